@@ -1,0 +1,38 @@
+#pragma once
+
+#include "cloud/Analytics.h"
+#include "cloud/Auth.h"
+#include "cloud/Documents.h"
+#include "cloud/Functions.h"
+#include "cloud/RemoteValues.h"
+
+namespace cloud {
+
+// The line between this device and the cloud.
+class Connection {
+ public:
+  virtual ~Connection() = default;
+
+  // A cheap local answer, not a request.
+  virtual bool IsReachable() const = 0;
+  // Blocks until every request has been answered, those made by the answers included. For the moment of quitting.
+  virtual void WaitForAnswers() = 0;
+  // Something the player should be told once, such as a damaged cloud file that was put aside. Empty after the first call.
+  virtual std::string TakeNotice() = 0;
+};
+
+// Everything the game asks of a cloud. Another backend implements these interfaces; nothing else changes.
+struct Services {
+  Connection& connection;
+  Auth& auth;
+  AccountProvider& accounts;
+  Documents& documents;
+  Functions& functions;
+  RemoteValues& remoteValues;
+  Analytics& analytics;
+};
+
+// The cloud of the running game, opened on first use and closed with the engine.
+Services& Get();
+
+}  // namespace cloud

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "cloud/Outcome.h"
+#include "cloud/Snapshot.h"
+
+namespace cloud {
+
+struct WebReply {
+  int httpStatus = 0;
+  std::string body;
+};
+
+// Work that the server does for the game.
+class Functions {
+ public:
+  virtual ~Functions() = default;
+
+  // Calls a function by name with a map; the answer is a text.
+  virtual void Call(std::string name, const Json& request, OnResult<std::string> answer) = 0;
+  // Calls it as a web address: GET <host>/<name>?text=<text>. A network error fails; an answer of the host is Ok whatever its status.
+  virtual void Get(std::string name, std::string text, OnResult<WebReply> answer) = 0;
+};
+
+}  // namespace cloud
