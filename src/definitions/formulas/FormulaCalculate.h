@@ -1,0 +1,64 @@
+#pragma once
+
+#include <optional>
+#include <span>
+#include <vector>
+
+#include "definitions/types/ContainerValueOperate.h"
+#include "definitions/types/DataTypeProc.h"
+#include "engine/math/Vec2.h"
+
+struct DamageData;
+class StatsUnitController;
+class UnitBattleGroundBase;
+
+// The way of a hit from the attacker's stats to the health its target loses, and a little battlefield geometry.
+namespace FormulaCalculate {
+
+DamageData DamageDataOutput(StatsUnitController& statsUnit, float currentDMG, std::vector<DataTypeProc> listDataProc = {});
+
+// What stands between a hit and a unit's health.
+struct Protection {
+  float defense = 1;
+  float procDamagePercent = 0;
+  float procDefensePercent = 0;
+  std::optional<Elements> weakness;
+};
+// A fraction of a point still hurts for 1.
+int DamageThrough(const Protection& protection, int damage, Elements element);
+// The damage before the critical roll. It is reported to the attacker.
+int RawDamageIncome(const DamageData& damageData, UnitBattleGroundBase& unit);
+
+struct FinalDamage {
+  int damage = 0;
+  bool isCri = false;
+};
+FinalDamage FinalDMGIncome(const DamageData& data, UnitBattleGroundBase& unit);
+
+// Castles know neither status effects nor weaknesses. Both include the critical roll.
+int CastleDamageThrough(float defense, int damage, float criRate, float criDMG);
+int RawDamageIncomeCastle(StatsUnitController& castle, const DamageData& damageData);
+
+int WeaknessAdditionDamage(std::optional<Elements> weakness, int damage, Elements element);
+bool IsCritical(float percentCri);
+float TotalDamageIncome(float damageIncome, float percentDef);
+int AddCriDMG(float rawDMG, float criDMG);
+// Both take up to 5 % off.
+int DamageNoise(int damage);
+float CriNoise(float value);
+float GetSumModifyStat(float baseStat, std::span<const ContainerValueOperate> groupContainer);
+
+// Attacks per second as seconds per attack.
+inline float ConvertTimesToSec(float times) { return times == 0 ? 1 : 1 / times; }
+inline float GetPercentage(float current, float max) { return current / max * 100; }
+
+inline float DistanceToTarget(Vec2 startPos, Vec2 targetPos) { return Distance(startPos, targetPos); }
+inline bool DistantAttackRangeCheck(Vec2 origin, Vec2 target, float range) { return range >= DistanceToTarget(origin, target); }
+// Whether a unit's picture must be mirrored to face its target.
+bool IsFlipDirection(Vec2 startPos, Vec2 targetPos, UnitTag unitTag);
+
+// The one unit type or element that a buff group stands for, if it does.
+std::optional<UnitType> UnitTyeBuffGroup(BuffTargetGroup buffTargetGroup);
+std::optional<Elements> UnitElementBuffGroup(BuffTargetGroup buffTargetGroup);
+
+}  // namespace FormulaCalculate
