@@ -1,2 +1,28 @@
 # Pictures, figures, fonts and sounds are made from their sources in assets/ into <build>/content.
 add_custom_target(content ALL)
+
+find_program(NODE node REQUIRED)
+find_program(NPM npm REQUIRED)
+find_program(RSVG_CONVERT rsvg-convert REQUIRED)
+
+# npm keeps a list of what it installed, which serves as the mark that the packages are there.
+set(npm_packages ${PROJECT_SOURCE_DIR}/node_modules/.package-lock.json)
+add_custom_command(
+  OUTPUT ${PROJECT_BINARY_DIR}/npm.stamp
+  COMMAND sh -c "test '${npm_packages}' -nt package-lock.json || '${NPM}' ci --silent --no-audit --no-fund --prefer-offline"
+  COMMAND ${CMAKE_COMMAND} -E touch ${PROJECT_BINARY_DIR}/npm.stamp
+  DEPENDS package-lock.json
+  WORKING_DIRECTORY ${PROJECT_SOURCE_DIR}
+  COMMENT "Installing icons and fonts"
+  VERBATIM)
+
+file(GLOB_RECURSE art_sources CONFIGURE_DEPENDS assets/art/*.mjs tools/art/*.mjs)
+add_custom_command(
+  OUTPUT ${PROJECT_BINARY_DIR}/content/sprites.json
+  COMMAND ${NODE} ${PROJECT_SOURCE_DIR}/tools/art/build.mjs ${PROJECT_BINARY_DIR}/content
+  COMMAND ${CMAKE_COMMAND} -E touch ${PROJECT_BINARY_DIR}/content/sprites.json
+  DEPENDS ${art_sources} ${PROJECT_BINARY_DIR}/npm.stamp
+  COMMENT "Drawing the art"
+  VERBATIM)
+add_custom_target(art DEPENDS ${PROJECT_BINARY_DIR}/content/sprites.json)
+add_dependencies(content art)

@@ -1,0 +1,102 @@
+// Colour icons, ability badges, items and their frames.
+import { RANKS, TIER, rankIcon, slot } from '../items/frames.mjs';
+import { ITEM } from '../items/items.mjs';
+import { ICON } from '../kit/icons.mjs';
+import { badge } from '../kit/interface.mjs';
+import { g } from '../kit/shapes.mjs';
+import { away } from '../start/guard.mjs';
+import { TOWN_ICON } from '../town/grounds.mjs';
+
+// skill id: colour, glyph
+const ABILITIES = {
+  default: ['dusk', 'oak-leaf'],
+  atk_bow: ['leaf', 'bow-arrow'],
+  atk_orb: ['dusk', 'crystal-wand'],
+  atk_axe: ['might', 'battered-axe'],
+  atk_town: ['leaf', 'broadhead-arrow'],
+  atk_bell: ['sun', 'cannon-shot'],
+  atk_poppy: ['might', 'burning-round-shot'],
+  atk_dew: ['storm', 'water-drop'],
+  atk_sun: ['sun', 'sunbeams'],
+  atk_flag: ['sun', 'broom'],
+  atk_ladle: ['might', 'thrown-spear'],
+  atk_bite: ['might', 'fangs'],
+  atk_hit: ['dusk', 'punch'],
+  atk_slam: ['dusk', 'hammer-drop'],
+  atk_bone: ['dusk', 'bone-knife'],
+  atk_hex: ['dusk', 'evil-moon'],
+  atk_bomb: ['might', 'unlit-bomb'],
+  sk_volley: ['leaf', 'striking-arrows'],
+  sk_meteor: ['sun', 'falling-star'],
+  sk_shower: ['storm', 'snowflake-2'],
+  sk_spark: ['storm', 'focused-lightning'],
+  sk_nettle: ['leaf', 'carnivorous-plant'],
+  sk_thorn: ['might', 'thorned-arrow'],
+  sk_stomp: ['dusk', 'boot-stomp'],
+  sk_cry: ['might', 'hunting-horn'],
+  sk_foxes: ['sun', 'fox-head'],
+  sk_glow: ['sun', 'ringing-bell'],
+  sk_bark: ['leaf', 'checked-shield'],
+  sk_honey: ['sun', 'brick-wall'],
+  sk_twin: ['dusk', 'duality-mask'],
+  sk_frost: ['storm', 'frozen-orb'],
+};
+
+const ELEMENTS = {
+  Physical: ['might', 'broadsword'],
+  Fire: ['sun', 'small-fire'],
+  Water: ['storm', 'water-drop'],
+  Thunder: ['dusk', 'power-lightning'],
+  Poison: ['leaf', 'poison-bottle'],
+  Light: ['sun', 'sun'],
+};
+
+const BY_ITEM_ID = {
+  ...Object.fromEntries(
+    Object.keys(TIER).flatMap((tier, i) => [
+      [`i00${i + 1}`, ITEM[`shard${tier}`]],
+      [`il00${i + 1}`, ITEM[`chest${tier}`]],
+    ]),
+  ),
+  il006: ICON.bag,
+  iCOIN: ICON.coin,
+  iCOIN_WAVE: () =>
+    [
+      [-16, 12],
+      [16, 14],
+      [0, -14],
+    ]
+      .map(([x, y]) => g(`translate(${x} ${y}) scale(.72)`, ICON.coin()))
+      .join(''),
+  iCRYSTAL: ICON.gem,
+  iSP: ITEM.book,
+  iEXP: ICON.star,
+  iTicketMiner: ITEM.ticket,
+  iAutoBattle: ICON.swords,
+  iBattleSpeed: ITEM.auto,
+  default: ICON.bag,
+};
+
+const set = (folder, side, drawings, page = 'icons') =>
+  Object.fromEntries(
+    Object.entries(drawings).map(([name, draw]) => [
+      `${folder}/${name}`,
+      { box: [-side / 2, -side / 2, side, side], draw: () => draw(), page },
+    ]),
+  );
+const each = (table, draw) => Object.fromEntries(Object.entries(table).map(([name, row]) => [name, () => draw(row, name)]));
+const badges = (table) => each(table, ([colour, glyph]) => badge(-55, -55, 110, colour, glyph));
+
+export default {
+  ...set('icons', 108, { ...ICON, ...TOWN_ICON, away }),
+  ...set('abilities', 120, badges(ABILITIES)),
+  ...set('elements', 120, badges(ELEMENTS)),
+  ...set('items', 120, { ...ITEM, ...BY_ITEM_ID }, 'items'),
+  ...set(
+    'frames',
+    200,
+    each(TIER, (_, tier) => slot(0, 0, 124, tier)),
+    'items',
+  ),
+  ...set('ranks', 140, Object.fromEntries(RANKS.map(([name], i) => [name, () => rankIcon(i)])), 'items'),
+};

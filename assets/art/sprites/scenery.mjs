@@ -1,0 +1,20 @@
+// What lies behind the battle. Far layers are soft anyway and are kept at half size.
+import { fireCave, mistCave } from '../bosses/caves.mjs';
+import { LAYERS, LOOP, wash } from '../scenery/meadow.mjs';
+
+const SCREEN = [0, 0, 1920, 1080];
+const [[, , sky], ...land] = LAYERS;
+
+export default {
+  'scenery/sky-day': { box: SCREEN, scale: 0.5, draw: () => sky('day') },
+  'scenery/sky-gold': { box: SCREEN, scale: 0.5, draw: () => sky('gold') },
+  'scenery/wash': { box: SCREEN, scale: 0.1, draw: wash },
+  ...Object.fromEntries(
+    land.map(([name, speed, draw]) => [
+      `scenery/${name}`,
+      { box: [0, 0, LOOP, 1080], scale: speed ? 0.5 : 1, draw, page: speed ? 'scenery' : 'meadow' },
+    ]),
+  ),
+  'scenery/fire-cave': { box: SCREEN, scale: 0.5, draw: () => fireCave(1920, 1080), page: 'caves' },
+  'scenery/mist-cave': { box: SCREEN, scale: 0.5, draw: () => mistCave(1920, 1080), page: 'caves' },
+};

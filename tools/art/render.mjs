@@ -1,0 +1,67 @@
+// Turns one drawing into cropped pixels, with rsvg-convert.
+import { execFile } from 'child_process';
+import { availableParallelism } from 'os';
+import { PNG } from 'pngjs';
+import { deflateSync, inflateSync } from 'zlib';
+import { doc } from '../../assets/art/kit/shapes.mjs';
+import { cached, cachedJson, hash } from './cache.mjs';
+import { blank, bleed, copy, extent, widen } from './pixels.mjs';
+
+const RECIPE = 1; // raise it when the same drawing should give other pixels
+const PROBE_SCALE = 0.25;
+const SOLID = 230;
+
+let idle = availableParallelism();
+const waiting = [];
+
+const rasterise = async (name, svg) => {
+  if (idle > 0) idle--;
+  else await new Promise((resume) => waiting.push(resume));
+  try {
+    const png = await new Promise((resolve, reject) => {
+      const done = (error, out, text) =>
+        error ? reject(Error(`${name}: rsvg-convert failed: ${text.toString() || error.message}`)) : resolve(out);
+      execFile('rsvg-convert', { encoding: 'buffer', maxBuffer: 1 << 28 }, done)
+        .stdin.on('error', () => {})
+        .end(svg);
+    });
+    return PNG.sync.read(png);
+  } finally {
+    if (waiting.length) waiting.shift()();
+    else idle++;
+  }
+};
+
+const framed = (body, [x, y, w, h], [width, height]) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${x} ${y} ${w} ${h}" preserveAspectRatio="none">${body}</svg>`;
+
+const pixelSize = ([, , w, h], scale) => [Math.ceil(w * scale), Math.ceil(h * scale)];
+
+// A quick small rendering finds where in a large box the drawing lies.
+const probe = async (name, body, box) => {
+  const found = extent(await rasterise(name, framed(body, box, pixelSize(box, PROBE_SCALE))), 0);
+  if (!found) throw Error(`${name}: nothing is drawn inside its box`);
+  const [x, y, w, h] = found.map((v) => v / PROBE_SCALE);
+  return widen([box[0] + x, box[1] + y, w, h], 1 / PROBE_SCALE, box);
+};
+
+// Gives { key, box, trim, solid, width, height, pixels() }: the whole picture, the part of it that is not clear and the part that is
+// solid, all as [x, y, w, h] in the drawing's own units; then the size of the cropped pixels and a way to fetch them.
+export const render = async (name, { draw, box, scale = 1, tight = false }) => {
+  const body = doc(draw());
+  const key = hash(RECIPE, body, box, scale, tight);
+  const facts = await cachedJson(`${key}.json`, async () => {
+    const whole = tight ? await probe(name, body, box) : box;
+    const image = await rasterise(name, framed(body, whole, pixelSize(whole, scale)));
+    const drawn = extent(image, 0);
+    if (!drawn) throw Error(`${name}: nothing is drawn inside its box`);
+    const crop = widen(drawn, 1, [0, 0, image.width, image.height]);
+    const [kx, ky] = [whole[2] / image.width, whole[3] / image.height];
+    const inUnits = ([x, y, w, h]) => [whole[0] + x * kx, whole[1] + y * ky, w * kx, h * ky];
+    await cached(key, async () => deflateSync(bleed(copy(image, crop, blank(crop[2], crop[3]), 0, 0)).data, { level: 1 }));
+    return { box: whole, trim: inUnits(crop), solid: inUnits(extent(image, SOLID) ?? crop), width: crop[2], height: crop[3] };
+  });
+  const lost = () => Promise.reject(Error(`${name}: the art cache is damaged; delete ~/.cache/keepward/art`));
+  const pixels = async () => ({ width: facts.width, height: facts.height, data: inflateSync(await cached(key, lost)) });
+  return { key, ...facts, pixels };
+};
