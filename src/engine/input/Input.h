@@ -1,0 +1,45 @@
+#pragma once
+
+#include <string>
+
+#include "engine/math/Vec2.h"
+
+// Back is Escape and a phone's back button.
+enum class Key { Back, Enter, Backspace, Tab, Space, Left, Right, Up, Down };
+
+struct InputEvent {
+  enum class Kind { PointerDown, PointerMove, PointerUp, PointerCancel, Wheel, KeyDown, KeyUp, Text };
+
+  Kind kind;
+  // In pixels of the screen.
+  Vec2 position;
+  // In notches; away from the player is positive.
+  float wheel = 0;
+  Key key = Key::Back;
+  std::string text;
+};
+
+// The player's hands. The mouse and the first finger are the same pointer. Events are handed out at the start of a frame, first to the
+// interface and then to the colliders in the world; "pressed" and "released" hold for that one frame, also while the game is paused.
+class Input {
+ public:
+  // From the window, a play or a test. It takes effect in the next frame.
+  static void Push(InputEvent event);
+
+  // While it is off, nothing is pressed and nobody gets a tap.
+  static void SetEnabled(bool enabled);
+  static bool IsEnabled();
+
+  static Vec2 PointerPosition();
+  static bool PointerPressed();
+  static bool PointerHeld();
+  static bool PointerReleased();
+  // Whether a widget lies under the pointer; during a press, whether it began on one.
+  static bool IsPointerOverInterface();
+  // Notches in this frame that no widget took.
+  static float Wheel();
+
+  static bool KeyPressed(Key key);
+  static bool KeyHeld(Key key);
+  static bool KeyReleased(Key key);
+};

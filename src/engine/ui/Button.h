@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/ui/Image.h"
+
+// A picture that can be pressed; its label and icon are its children. It dips under the finger and springs back by itself.
+class Button : public Image {
+ public:
+  // In the order in which they were added. onClick.Clear() takes all off.
+  Event<> onClick;
+  // Off: presses do nothing, and it shows `disabledSprite` or, without one, is dimmed.
+  bool interactable = true;
+  Sprite disabledSprite;
+  // Off for what is no button to the eye, such as the shade behind a window.
+  bool dips = true;
+
+  // What a tap does. From code it works even when the button is hidden or not interactable.
+  virtual void Click() { onClick.Raise(); }
+  bool IsPressed() const { return pressed_; }
+
+  void Draw(Painter& painter, Vec2 size) override;
+  Transform Pose() const override;
+  bool OnPress(Vec2 point) override;
+  void OnRelease(bool inside) override;
+
+ private:
+  bool pressed_ = false;
+  // In real time.
+  double changedAt_ = -1;
+};
+
+// Without a picture it is an invisible area that can be tapped.
+Button& AddButton(Object& parent, std::string name, Sprite sprite, Box box);
