@@ -1,0 +1,31 @@
+#pragma once
+
+#include "definitions/types/Enums.h"
+#include "player/saving/IFetchData.h"
+
+// A level in the player's document that is bought step by step with coins: the castle's and the town archers'.
+class CoinUpgradeControl : public FetchDataBase {
+ public:
+  Event<> LevelChanged;  // also by a loaded document
+
+  virtual UnitType Kind() const = 0;
+
+  // At least 1 and at most the cap, whatever the document says.
+  int Level() const;
+  bool IsLevelCap() const;
+  int NextLevelCost() const;
+
+  // Pays and raises the level; a refused payment changes nothing. Rewards and cheats pay 0.
+  bool LevelUp(int cost, int amountNext);
+  // Buys one level.
+  void UpgradeClick();
+  // Buys as many as leave at least one coin.
+  void UpgradeUntilNoCoin();
+
+ protected:
+  virtual int& StoredLevel(struct FB_SaveData& document) const = 0;
+  virtual void OnLevelBought(int amount) = 0;
+
+ private:
+  int Capped(long long level) const;
+};

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <array>
+
+#include "collections/heroes/UIHeroSlot.h"
+#include "collections/rows/TierUnitCollector.h"
+
+// The heroes' row: twelve places that open with the castle level, and a special one in the oak that is always there. Beside the player's
+// own heroes it takes the champions that a guild lends; the guild remembers where those stand, so formations leave their places alone.
+class HeroCollectorControl : public TierUnitCollector {
+ public:
+  static inline Ref<HeroCollectorControl> Instance;
+  static constexpr std::array<std::string_view, 3> DefaultHero = {"h001t1c1", "h002t1c1", "h003t1c1"};
+
+  // The places by column and floor, for abilities that look at a hero's neighbours.
+  std::array<std::array<Ref<UIHeroSlot>, 6>, 2> heroSlotsMetric;
+
+  void OnCreate() override;
+
+  UnitType Kind() const override { return UnitType::Hero; }
+  std::string_view GroupName() const override { return "HERO"; }
+  std::span<const int> LevelUnlock() const override;
+
+  // A player who owns no hero is given the first three.
+  void LoadOnSlots() override;
+  std::vector<ContainerTeamFormat> ExportTeamFormat() const override;
+
+  // Puts the selected hero on the selected place as the champion of this record, and tells whether it may stand there.
+  bool EquipChampion(PlayerUnitContainer record);
+  // Sends away the champion of the selected hero's family.
+  void RemoveChampionOnSlot();
+  // Call once the guild knows which champions the player has placed.
+  void LoadChampionOnSlot();
+
+ protected:
+  const DataUnitTier* FindDefinition(std::string_view unitID) const override;
+  int PowerOf(const DataUnitTier& unit, int powerOfLevel) const override;
+  std::string HistoryLine(Deed deed, const DataUnitTier& unit, int level) const override;
+  void ReportLevelUp(int amount) override;
+  std::string_view Objection(const DataUnitTier& unit, int index) const override;
+  void Vacate(UIUnitSlot& slot) override;
+  void OnSlotTapped(int index) override;
+  void AnnounceNewSlot() override;
+};

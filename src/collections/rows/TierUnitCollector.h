@@ -1,0 +1,98 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "collections/rows/UIUnitSlot.h"
+#include "collections/rows/UnitCollectorBase.h"
+#include "definitions/types/Enums.h"
+
+struct PlayerUnitContainer;
+
+// A row of fighters that come in families of forms, as heroes and towers do. The screens select a place and a unit and then ask the row
+// to place, raise or remove it. Only one form of a family stands in a row, and all forms share one level.
+class TierUnitCollector : public UnitCollectorBase {
+ public:
+  std::vector<Ref<UIUnitSlot>> slots;
+
+  virtual UnitType Kind() const = 0;
+
+  const DataUnitTier* Selected() const { return selected_; }
+  // A unit of another kind selects nothing.
+  void SelectedData(const DataUnitTier* data);
+
+  // --- Who stands where
+
+  // The place of exactly this form, or null.
+  UIUnitSlot* GetMySlot(std::string_view unitID) const;
+  bool CheckDeployed(const DataUnitTier& data) const;
+  // The place of any form of its family, or null. The player's own and the guild's champions are counted apart.
+  UIUnitSlot* CheckFamilyDeployed(const DataUnitTier& data, bool checkChampion = false) const;
+
+  // Puts the selected unit on the selected place, and tells whether it may stand there.
+  bool Equip();
+  // Empties the selected place.
+  void ClearOnSlot();
+  void RemoveUnitOnSlot(const DataUnitTier& data);
+
+  // --- Levels, all of the selected unit's family
+
+  // Lower for units that neither hit nor summon; 0 is no cap.
+  int GetLevelCap() const { return LevelCapOf(selected_); }
+  // 1 when it is not owned.
+  int LoadLevel() const;
+  // False, and nothing is paid, when the unit is not owned or the coins don't suffice.
+  bool LevelUp(int cost, int amountNext);
+  // Sets the level for nothing.
+  void JustLevelUp(int level);
+
+  bool IsSomeUnitLevelMore(int level) const;
+  // Gives this record's level to its whole family.
+  void SetFamilyLevelup(const PlayerUnitContainer& containerMain);
+
+  // --- Forms
+
+  // Makes this form the one that the lists show for its family.
+  void SavePromote(const DataUnitTier& data);
+  // Gives a newly bought form what its family's first form wears. The next write of the owned list stores it.
+  void CloneEquipmentUnitFamily(const DataUnitTier& data);
+
+  int GetTotalPower() const;
+
+  void ForgetLineUp() override;
+  std::vector<ContainerTeamFormat> ExportTeamFormat() const override;
+  void ImportTeamFormat(const std::vector<ContainerTeamFormat>& units) override;
+
+ protected:
+  enum class Deed { Equip, Remove, LevelUp };
+
+  virtual const DataUnitTier* FindDefinition(std::string_view unitID) const = 0;
+  virtual int PowerOf(const DataUnitTier& unit, int powerOfLevel) const = 0;
+  virtual std::string HistoryLine(Deed deed, const DataUnitTier& unit, int level) const = 0;
+  virtual void ReportLevelUp(int amount) = 0;
+  // Why the unit may not stand on that place; empty when it may.
+  virtual std::string_view Objection(const DataUnitTier& /*unit*/, int /*index*/) const { return {}; }
+  // Takes the unit off its place and records that.
+  virtual void Vacate(UIUnitSlot& slot);
+
+  void OnSlotTapped(int index) override;
+  void OnSlotClosed(int index) override { slots[index]->RemoveOldUnit(); }
+
+  // Tells the player when the selected unit may not stand on the selected place.
+  bool AcceptsSelected() const;
+  // Sends away whoever is in the way: the place's unit and the rest of the family.
+  void AddUnitToSlot(UIUnitSlot& slot, const DataUnitTier& unit, int level, bool isChampion);
+  int CappedLevel(const DataUnitTier& unit, int level) const;
+  void SaveOnSlot(int index, std::string_view unitID);
+
+ private:
+  int LevelCapOf(const DataUnitTier* unit) const;
+  // With its level brought down to the unit's cap; null when it is not owned.
+  PlayerUnitContainer* RecordOf(const DataUnitTier* unit) const;
+  void SetLevel(PlayerUnitContainer& record, int level);
+  void ImportLine(UIUnitSlot& slot, const ContainerTeamFormat& line);
+  void RemoveRepeats();
+
+  const DataUnitTier* selected_ = nullptr;
+};

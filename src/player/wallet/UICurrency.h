@@ -1,0 +1,23 @@
+#pragma once
+
+#include "definitions/types/Enums.h"
+#include "engine/core/Component.h"
+
+class Text;
+
+// The top bar: it shows the wallet and follows it by itself. Whoever lays it out sets the labels it has; any may be missing.
+class UICurrency : public Component {
+ public:
+  Ref<Text> CoinText;
+  Ref<Text> CrystalText;        // with the cap: "12/100"
+  Ref<Text> LevelText, textLv;  // both just the number
+  Ref<Text> EXPText;
+  Ref<Text> AddCoinText, AddLevelText;  // the last gain of coins and of experience
+
+  void OnEnable() override { Refresh(); }
+  void OnStart() override;
+
+ private:
+  void Refresh();
+  void ShowGain(CostType type, float amount);
+};
