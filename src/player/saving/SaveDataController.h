@@ -1,0 +1,43 @@
+#pragma once
+
+#include "player/document/FB_SaveData.h"
+#include "player/saving/IFetchData.h"
+
+// Holds the one copy of the player's document that the game reads and changes, and tells everybody when another takes its place.
+// They are told one a frame, lowest priority first, so that the wallet and the owned units are there before whatever is built on them.
+class SaveDataController : public Component {
+ public:
+  static inline Ref<SaveDataController> Instance;
+  // The document in memory came from the cloud and has not been called into question since. Nothing is saved while this is off.
+  static inline bool isCloudLoaded = false;
+
+  // None before the first document. Ask each time and keep no pointer into it: a reload replaces it.
+  static FB_SaveData* TemporarySave();
+  // Upgrades the document and, with `isCloudLoaded`, starts telling the registered components (which takes an Instance).
+  static void SetTemporarySave(FB_SaveData save);
+  // Tells one document from the next; 0 before the first.
+  static int DocumentNumber();
+  // Takes the document out of force until the next one is handed over.
+  static void ResetData() { isCloudLoaded = false; }
+
+  // Registering again changes the priority. A destroyed component leaves by itself.
+  static void RegisterFetchData(Ref<IFetchData> fetcher, int priority);
+  // Tells all registered components about the present document, from the end of this frame on.
+  static void UpdateData();
+  // The components have been, or are being, told about a document.
+  static bool IsUpdatedData();
+  // All of them have been told about the present one: the game's state and the document agree.
+  static bool IsRebuilt();
+
+  static bool IsCurrentGameVersion();
+  // Adds the time since the load, or since the last call, to the document's play time.
+  static void PreQuitApp();
+
+  void OnCreate() override;
+
+ private:
+  Routine TellFetchers();
+  Routine WarmUpPanels();
+
+  RoutineHandle fanOut_;
+};

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/data/DateTime.h"
+
+// Where the game asks for a save, and what the player is told when that goes wrong. Whether this device may write is WritePermit's
+// business, so asking is always safe.
+class SaveDataManager : public Component {
+ public:
+  static inline Ref<SaveDataManager> Instance;
+
+  // Requests that are not forced are dropped for this long after the start.
+  TimeSpan cloudSaveInterval = std::chrono::seconds(10);
+  bool isTestInternetConnected = false;  // Acts as if offline.
+  bool isDisableSaveCloud = false;
+
+  // Asks the cloud who owns the session, then saves.
+  void PreSaveOnCloudStorage(bool isForce = false, bool isAppQuit = false);
+  // Saves without asking first; for rewards that must not be claimed twice.
+  void SaveOnCloudStorage(bool isForce = false, bool isAppQuit = false);
+  // Puts the castle's line-up into the document.
+  void SaveOnLocalStorage();
+  void LoadOnCloudStorage();
+
+  bool IsTimeCloudSave() const;
+  bool IsInternetLoseConnected() const;
+  void SetDisableSaveCloud(bool isDisable) { isDisableSaveCloud = isDisable; }
+
+  // For the cloud writers and the connectivity watch.
+  void SessionCheckCallback(bool isAppQuit);
+  void CallBackSaveOnCloudStorage();
+  void CallBackSaveOnCloudStorageFail();
+  void ConnectionLose();
+  void CallBackReConnected();
+
+  // After each write that the cloud has accepted.
+  Event<> Saved;
+
+  void OnCreate() override;
+  void OnFocus(bool hasFocus) override;
+
+ private:
+  bool Admits(bool isForce);
+  void SaveBeforeQuitting();
+
+  DateTime timeStamp_;
+};

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+// A player may use several devices, but only the one whose session id stands in the document may write it. The others are told that
+// their session has expired, and can take it back at the price of reloading.
+class SessionSystem : public Component {
+ public:
+  static inline Ref<SessionSystem> Instance;
+  static constexpr const char* KeySessionDevice = "Hv_SessionDevice";
+
+  bool isSessionPass = false;  // For developers: loads and saves never ask whose session it is.
+
+  const std::string& DeviceSessionID() const { return deviceSessionID_; }
+  const std::string& CloudSessionID() const { return cloudSessionID_; }
+  // With the id just read from the document. Takes the session when either side has none, and shows the notice when it is another's.
+  void SetCloudSessionID(const std::string& id);
+  // Gives this device a new id, and sends it to the cloud.
+  void CreateNewSessionID();
+
+  bool IsNewDevice() const { return !isSessionPass && IsCheckNewDevice(cloudSessionID_); }
+  bool IsCheckNewDevice(const std::string& session) const;
+
+  // The notice "Your session has expired". Static, so that it can be passed to a session check as it is.
+  static void NewDevice();
+  // Its OK: takes the session and reloads the game.
+  void OnNewDevice();
+
+  void OnCreate() override;
+
+ private:
+  std::string deviceSessionID_;
+  std::string cloudSessionID_;
+};

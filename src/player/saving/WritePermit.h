@@ -1,0 +1,35 @@
+#pragma once
+
+#include "cloud/Snapshot.h"
+
+// The one place that decides whether this device may write the player's document now. Every write asks it inside its transaction, about
+// the very state that it would replace, so nothing old can overwrite something newer however requests and devices interleave.
+//
+// It may when the document in memory is the one last loaded for the signed-in player, and the stored one names no other device.
+class WritePermit {
+ public:
+  enum class Verdict { Write, NotInForce, OtherDevice };
+
+  // The document in memory has just been made from `stored`, or for lack of it.
+  void Grant(const cloud::Snapshot& stored);
+  // This device has given itself a session without asking the player, because it or the document had none.
+  void Adopt() { adopted_ = true; }
+  void NoteWritten() { toCreate_ = false; }
+
+  // What can be told without the cloud. Off from the start of a load until its hand-over.
+  bool IsInForce() const;
+  Verdict Judge(const cloud::Snapshot& stored) const;
+
+  // The session that `stored` belongs to. An adopted one counts before it has reached the cloud, as long as nobody else has written.
+  std::string OwnerOf(const cloud::Snapshot& stored) const;
+  // Nobody has written since the document in memory was loaded.
+  bool IsAsLoaded(const cloud::Snapshot& stored) const { return stored.Id() == userId_ && stored.Version() == loadedVersion_; }
+  // A new player whose first write has not arrived yet.
+  bool IsStillToCreate() const { return toCreate_; }
+
+ private:
+  std::string userId_;
+  std::int64_t loadedVersion_ = 0;
+  bool adopted_ = false;
+  bool toCreate_ = false;
+};
