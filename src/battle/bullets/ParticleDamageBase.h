@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class CloneDataParticleDamage;
+
+// The life of one shot: flight, impact, perhaps some seconds of burning, and the way back to the pool. The aim is taken once, at the
+// start; a single target is hit wherever it has gone meanwhile, an area only where the bullet lands.
+class ParticleDamageBase : public Component {
+ public:
+  Ref<CloneDataParticleDamage> main;
+
+  void Init();
+  // The battle is over: it does no more harm and vanishes.
+  void ForceEndBullet();
+
+ private:
+  Routine Life();
+  Routine Projectile(Vec2 aim, bool isMovingTarget);
+  void Impact();
+  Routine RepeatDamageOverTime();
+  Routine ReturnToPool(float time);
+
+  RoutineHandle myRoutine_;
+};

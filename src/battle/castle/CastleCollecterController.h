@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class CloneDataCastle;
+
+class CastleCollecterController : public Component {
+ public:
+  static inline Ref<CastleCollecterController> Instance;
+
+  Ref<CloneDataCastle> castlePlayer;
+  Ref<CloneDataCastle> castleEnemy;
+
+  void OnCreate() override { Instance = this; }
+
+  bool IsPlayerCastleLost() const;
+  bool IsEnemyCastleLost() const;
+};

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "battle/field/UnitContracts.h"
+#include "engine/core/Component.h"
+
+struct DataTypeSummonUnit;
+
+// The legs (or wings) of a unit. In every frame it is handed the point to reach; it goes one step, unless that point is in attack range
+// or a status effect or skill holds the unit.
+class ModuleUnitMove : public Component {
+ public:
+  float cooldownBlink = 0.7f;
+  float slowMult = 0.6f;
+
+  float attackRange = 0;  // Of the unit's shortest skill.
+  float distance = 100;   // To the last aim point.
+  SpecialMove specialMove = SpecialMove::Normal;
+  bool isRange = false;
+  bool isStop = false;    // Somebody asks it to stand.
+  bool canMove = true;    // False while it is pushed, lifted or casting.
+  bool StopMove = false;  // It does stand, for any of the three reasons above.
+  bool Moving = false;
+  bool isIdle = false;
+
+  void OnDisable() override { blinkNextTime_ = 0; }
+
+  void SetModuleUnitMove(IUnitMove& unitMove, const DataTypeSummonUnit& dataUnit, SpecialMove special);
+  // Tells whether the unit is under way.
+  bool Move(Vec2 target);
+
+  bool IsMoveAble() const { return isMoveAble_; }
+  void SetIsMoveAble(bool value);
+  void StopByProc(bool stop);
+  void StopMoveBySkill(bool stop, bool isAnimation);
+
+  // Slows the unit to `slowMult` for a moment.
+  bool IsTakeDamage() const { return timeSlow_ > 0; }
+  void SetIsTakeDamage(bool value);
+
+  bool BlinkCooldownReady() const { return Time::Now() > blinkNextTime_; }
+  Vec2 MyPosition() const { return object().Position(); }
+
+ private:
+  void UpdateStatus();
+  void UnitWalk(Vec2 goal);
+  void FlyMove(Vec2 target);
+  void GroundMove(Vec2 target);
+  void Blink(Vec2 target);
+
+  // Both are the unit on this same object.
+  IUnit* unit_ = nullptr;
+  IAbleTarget* ableTarget_ = nullptr;
+  UnitStand unitStand_ = UnitStand::Ground;
+  bool isMoveAble_ = false;
+  float timeSlow_ = 0;
+  float blinkNextTime_ = 0;
+};

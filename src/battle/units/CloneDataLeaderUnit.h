@@ -1,0 +1,31 @@
+#pragma once
+
+#include <optional>
+
+#include "battle/units/CloneBase.h"
+
+class DataPlayerLeader;
+
+// A leader walks out from its post in every battle, and is put back there afterwards, dead or alive.
+class CloneDataLeaderUnit : public CloneDamagedAble {
+ public:
+  const DataPlayerLeader* dataPlayerLeader = nullptr;
+  // True until it dies.
+  bool isReset = false;
+
+  void OnStart() override { RememberPost(); }
+  void OnPlayingPhase() override;
+
+  UnitType GetUnitType() const override { return UnitType::Leader; }
+  void Init(float level) override;
+  void UnitOnDisable() override;
+  void TransferRef() override;
+  void RegisterDataCollect(::UnitTag unitTag) override;
+  void InitSkillController(const std::vector<const DataAbility*>& abilities) override;
+
+ private:
+  void RememberPost();
+  void ReturnToPost();
+
+  std::optional<Vec2> originPos_;
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+class CloneDataHeroUnit;
+class CloneDataLeaderUnit;
+class CloneDataParticleDamage;
+class CloneDataSummonedUnit;
+class CloneDataTowerUnit;
+class CloneDataTownArcherUnit;
+class Object;
+
+// Which components make up each kind of fighter. Build one with Instantiate, give it its place (that of its feet) and its definition,
+// and call Init. The first four are on the player's side and register themselves.
+CloneDataHeroUnit& HeroTemplate(Object& parent);
+CloneDataTowerUnit& TowerTemplate(Object& parent);
+CloneDataTownArcherUnit& TownArcherTemplate(Object& parent);
+CloneDataLeaderUnit& LeaderTemplate(Object& parent);
+
+// These two belong to the pools.
+CloneDataSummonedUnit& SummonedUnitTemplate(Object& parent);
+CloneDataParticleDamage& BulletTemplate(Object& parent);
