@@ -19,8 +19,6 @@ struct InfoDamageIndicate;
 // The ways in which the battle talks to those who take part in it. Walking units offer all four; those on the castle cannot be hurt or
 // moved, and a castle can only be hurt.
 
-enum class UnitState { None, InPool, Init, Move, Idle, AttackUnit, AttackCastle, Die };
-
 class ITakeDamaged {
  public:
   // Only the first one counts.
