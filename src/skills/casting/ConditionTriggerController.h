@@ -1,0 +1,25 @@
+#pragma once
+
+#include "definitions/types/Enums.h"
+
+// Questions about the battlefield, for whoever decides by itself when to cast. Percents run from 0 to 100, and each bound counts as met.
+namespace ConditionTriggerController {
+
+bool GameStateCheckSame(StateGame state);
+bool IsWaveProgressMore(float percent);
+bool IsWaveProgressLess(float percent);
+
+// Both are false outside a running battle.
+bool IsCastlePlayerHPMore(float percent);
+bool IsCastlePlayerHPLess(float percent);
+
+bool IsManaMore(float percent);
+bool IsManaLess(float percent);
+
+// "Summoned" is everybody who walks or flies, the enemies of a wave included.
+bool AmountSummonedAliveMore(UnitTag tag, int more);
+bool FindSummoned(UnitTag targetTag, UnitGenre genre);
+// Whether one of that side has come so near to the castle it attacks.
+bool FindSummonedNear(UnitTag targetTag, float range);
+
+}  // namespace ConditionTriggerController

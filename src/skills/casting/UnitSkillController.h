@@ -1,0 +1,29 @@
+#pragma once
+
+#include "skills/casting/SkillControllerBase.h"
+
+// The controller of units that stand still, such as towers. For as long as the battle lasts a routine walks their skills, passives
+// first and the normal attack last, and casts each one that is ready and has something in range.
+class UnitSkillController : public SkillControllerBase {
+ public:
+  void Init(IClone& clone) override;
+  bool CastSkillAble() override;
+
+  void OnDisable() override { StopAllRoutines(); }
+
+ protected:
+  virtual Routine UseSkillIEnum();
+  // The turn of a skill that is ready and has its target: the cast, and the breath after it.
+  virtual Routine TakeTurn(std::shared_ptr<ISkill> skill);
+
+  void RestartCastRoutine();
+  // Casts, once, the passives that last a whole battle.
+  Routine UsePassiveOverTime();
+  Routine WalkSkills();
+
+ private:
+  enum class Aiming { OnTarget, NoTarget, OutOfRange };
+  Aiming TakeAim(ISkill& skill, Ref<StatsUnitController>& target);
+
+  RoutineHandle castRoutine_;
+};
