@@ -1,0 +1,64 @@
+#pragma once
+
+#include "definitions/types/Enums.h"
+#include "engine/core/Component.h"
+
+class WaveUnlockUnit;
+
+// The phase machine of a battle scene:
+//
+//   Prepare -> WaveGenerate -> Playing -> Victory or Lose -(1 s)-> End -(0.2 s)-> Prepare
+//
+// A wave module decides when a battle begins and how it ends; the rest follows by itself, so the prepare phase always comes back. Each
+// change calls those whose order matters directly, and raises an event for everybody else. The first prepare phase is silent.
+class GameState : public Component {
+ public:
+  static inline Ref<GameState> Instance;
+
+  // False where there is no phase machine.
+  static bool Is(StateGame phase) {
+    const GameState* machine = Instance;
+    return machine && machine->state == phase;
+  }
+  static bool IsPlaying() { return Is(StateGame::PlayingPhase); }
+
+  StateGame state = StateGame::PreparePhase;
+  Ref<WaveUnlockUnit> _waveUnlockUnit;
+
+  // Just before PreparePhase.
+  Event<> ClearPhase;
+  Event<> PreparePhase;
+  // A tenth of a second late, when the battle is already being played.
+  Event<> WaveGeneratePhase;
+  // Before the player's units are made ready.
+  Event<> PlayingPhase;
+  Event<> LosePhase;
+  Event<> VictoryPhase;
+  Event<> EndPhase;
+
+  void OnCreate() override { Instance = this; }
+
+  virtual void WhenPreparePhase();
+  virtual void WhenWaveGeneratePhase();
+  virtual void WhenPlayingPhase();
+  virtual void WhenWaveClear();
+  virtual void WhenLoseBattle();
+  virtual void WhenEndPhase();
+
+  // Lets the tutorial speak up, unless a result is still on the screen.
+  virtual void GameStateCheckNavOnPrepare();
+
+  // Skips the waits between the end of a battle and the prepare phase, for a player who is eager to start the next.
+  void HurryToPreparePhase();
+
+ private:
+  using Step = void (GameState::*)();
+
+  // There is at most one: a second end of the same battle must not end the next.
+  void Schedule(Step step, float delay);
+  void LeaveBattle(StateGame outcome, const Event<>& event);
+  void TidyField();
+  Routine RunLater(std::function<void()> action, float delay);
+
+  RoutineHandle pendingStep_;
+};

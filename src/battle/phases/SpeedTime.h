@@ -1,0 +1,32 @@
+#pragma once
+
+#include <array>
+
+#include "engine/core/Component.h"
+
+class Button;
+class Text;
+
+// The speed button: 1x, 1.5x, 2x and round again. The choice lasts from battle to battle.
+class SpeedTime : public Component {
+ public:
+  static constexpr std::array multipleTimeSpeed{1.f, 1.5f, 2.f};
+
+  Ref<Button> btn;
+  Ref<Text> label;
+
+  void OnCreate() override;
+
+  void OnClickBTN() { Choose(NextSpeedIndex()); }
+  void SetDefaultSpeed() { Choose(0); }
+
+  float CurrentSpeed() const { return multipleTimeSpeed[currentSpeedIndex]; }
+  int CurrentIndexSpeed() const { return currentSpeedIndex; }
+  int NextSpeedIndex() const { return (currentSpeedIndex + 1) % static_cast<int>(multipleTimeSpeed.size()); }
+  bool IsDefaultSpeed() const { return currentSpeedIndex == 0; }
+
+ private:
+  void Choose(int index);
+
+  int currentSpeedIndex = 0;
+};

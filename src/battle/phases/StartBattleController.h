@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+// Makes the player's side ready for a battle, in a fixed order: abilities that change other units rely on it.
+class StartBattleController : public Component {
+ public:
+  static inline Ref<StartBattleController> Instance;
+
+  void OnCreate() override { Instance = this; }
+
+  // When a battle begins, and again in the end phase, which undoes what the battle did to them.
+  void BattleStartOnClick();
+  void ReInitBuff();
+
+  void InitHero();
+  void InitTower();
+  void InitTownArcher();
+  void InitCastle();
+};

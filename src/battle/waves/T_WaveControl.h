@@ -1,0 +1,79 @@
+#pragma once
+
+#include <memory>
+
+#include "definitions/waves/EnemySet.h"
+#include "player/saving/IFetchData.h"
+
+class CastleUnit;
+class ModuleWave;
+class UIWaveBar;
+
+// Starts and ends the battles of the main scene. What a battle consists of, and what it pays, is up to the module of its mode; this
+// class sees to it that each battle is settled exactly once, however many ends it finds.
+class T_WaveControl : public FetchDataBase {
+ public:
+  static inline Ref<T_WaveControl> instance;
+
+  Ref<UIWaveBar> waveBar;
+  Ref<Object> GamePlayPanel;
+
+  WavePlayListDataType currentWave;
+  int waveGenerate = 1;
+  int sumAmountEnemies = 0;
+  // The last battle was lost or left.
+  bool isLastWaveNotPass = false;
+  BattleMode lastBattleMode = BattleMode::Wave;
+  bool isReplaying = false;
+  // The battle is over and waits for its settlement.
+  bool isEnd = false;
+
+  T_WaveControl();
+  ~T_WaveControl() override;
+  void OnCreate() override;
+  void OnClodDataLoaded() override;
+
+  // The next wave to win, as it is saved; at least 1.
+  static int CurrentWave();
+  static void SetCurrentWave(int wave);
+
+  // The wave of the running battle, which in a replay is the one before.
+  int WaveCurrent() const { return _wave; }
+  void WaveSet(int wave) { _wave = wave; }
+
+  CastleUnit* playerCastle() const;
+
+  // Both do nothing while a battle runs.
+  void StartBattle();
+  void StartBattleReplay();
+  // When the last enemy or the castle has fallen. The settlement follows a second later.
+  void EndBattle();
+  // Pauses and asks the player.
+  void PreExitBattle();
+  // Gives the running battle up.
+  void ExitBattle();
+  // Wins the running battle without its rewards and goes on that many waves.
+  void SkipWave(int amountSkip);
+  void SkipWaveSimulate(int skipTo);
+
+  // For the modules.
+  void ConfigWave();
+  void StartSpawning();
+  void ShowSavedWave();
+  void ResetPanel();
+
+ private:
+  ModuleWave& Module() const;
+  void Start(void (ModuleWave::*start)());
+  void SetGameStartWave();
+  void ShowWaveBar(bool shown);
+  Routine DelayEndBattle();
+  Routine ReturnToCastle();
+
+  int _wave = 1;
+  std::unique_ptr<ModuleWave> NormalWave;
+  std::unique_ptr<ModuleWave> WorldBossWave;
+  std::unique_ptr<ModuleWave> WorldMapWave;
+  RoutineHandle startWaveCoroutine;
+  RoutineHandle settlement_;
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "battle/phases/BattleControllerBase.h"
+#include "devtools/Tester.h"
+
+// Which optional tools the battle has to feed. The game has no simulations, kill counter, damage log or item drops yet.
+struct CheckGamePlayTools {
+  static bool IsTester() { return Tester::Instance; }
+  static bool IsBattleResult_1() { return BattleControllerBase::instance; }
+  static bool IsSimulateSingleHero() { return false; }
+  static bool IsSimulateGroupHero() { return false; }
+  static bool IsCountUnitKill() { return false; }
+  static bool IsDamageLogs() { return false; }
+  static bool IsItemDrop() { return false; }
+};
