@@ -1,0 +1,43 @@
+#pragma once
+
+#include <string_view>
+
+#include "app/panels/UIPanelBase.h"
+
+class ButtonDynamic;
+class Sound;
+class Text;
+struct UISound;
+
+// The game's one dialog: a question with Yes and No, or a notice with OK. A new one replaces the one that is showing, and the back key
+// closes it without running any action.
+class UIConfirmPanel : public UIPanelBase {
+ public:
+  using Action = std::function<void()>;
+
+  Ref<Text> titleMPText;
+  Ref<Text> detailMPText;
+  Ref<ButtonDynamic> yesButton;
+  Ref<ButtonDynamic> noButton;
+  Ref<ButtonDynamic> okButton;
+  // Room for a banner under the dialog.
+  Ref<Object> adsPanel;
+  // After the texts and buttons have been set, for the window to fit itself to them.
+  Event<> Filled;
+  // While set, the dialog can be neither closed nor replaced.
+  bool isLocked = false;
+
+  // These two leave it to the actions to close the dialog.
+  void SetConfirmPanel(std::string_view title, std::string_view detail, Action actionYes, Action actionNo, bool isShowBanner = false);
+  void SetConfirmPanel(std::string_view title, std::string_view detail, Action actionOk);
+  // OK closes it.
+  void SetConfirmPanel(std::string_view title, std::string_view detail);
+
+  void ClosePanel() override;
+
+ private:
+  void Bind(ButtonDynamic& button, Action action, Sound UISound::*sound);
+  void Show(std::string_view title, std::string_view detail, bool isQuestion, bool isShowBanner);
+};
+
+UIConfirmPanel& AddConfirmPanel(Object& canvas);

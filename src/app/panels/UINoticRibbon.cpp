@@ -1,0 +1,41 @@
+#include "app/panels/UINoticRibbon.h"
+
+#include "engine/tween/Tween.h"
+
+namespace {
+constexpr float kRise = 100;
+constexpr float kTextMargin = 60;
+constexpr float kMaxWidth = 1700;
+// The words go a little faster than the cloth.
+constexpr float kTextHurry = 0.1f;
+}  // namespace
+
+void UINoticRibbon::Open(std::string_view message, float textDelay, float fadeDelay) {
+  if (!originalPosition_) {
+    originalPosition_ = bg->object().localPosition;
+    minWidth_ = bg->Size().x;
+  }
+  Close();
+  isActive_ = true;
+  bg->object().localPosition = *originalPosition_;
+  text->text = message;
+  bg->SetSize({std::clamp(text->PreferredSize().x + 2 * kTextMargin, minWidth_, kMaxWidth), bg->Size().y});
+  myPanel->SetActive(true);
+  myPanel->SetAsLastSibling();
+  Tween::Sequence(*this)
+      .InRealTime()
+      .Wait(textDelay)
+      .Append(Tween::To(*this, bg->color.a, 0, fadeDelay))
+      .Append(Tween::To(*this, text->alpha, 0, std::max(0.f, fadeDelay - kTextHurry)))
+      .Call([this] { Close(); });
+}
+
+void UINoticRibbon::Close() {
+  Tween::StopAll(*this);
+  myPanel->SetActive(false);
+  bg->color.a = text->alpha = 1;
+  text->text.clear();
+  isActive_ = false;
+}
+
+void UINoticRibbon::SetMoveUp() { bg->object().localPosition.y -= kRise; }

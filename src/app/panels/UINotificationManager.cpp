@@ -1,0 +1,76 @@
+#include "app/panels/UINotificationManager.h"
+
+#include "app/Theme.h"
+#include "app/panels/UINoticRibbon.h"
+#include "app/sound/SoundControl.h"
+
+namespace {
+
+constexpr int kRibbons = 3;
+
+void Open(UINoticRibbon& ribbon, std::string_view message, float textDelay, float fadeDelay, RibbonTone tone) {
+  ribbon.bg->sprite = Theme::RibbonCloth(tone == RibbonTone::GoodNews  ? Tone::Teal
+                                         : tone == RibbonTone::Refusal ? Tone::Coral
+                                                                       : Tone::Violet);
+  ribbon.Open(message, textDelay, fadeDelay);
+  if (tone == RibbonTone::Refusal) SoundControl::PlayUI(&UISound::refuse);
+}
+
+UINoticRibbon& AddNoticeRibbon(Object& parent, Tone tone, Box box) {
+  auto& ribbon = parent.AddChild<UINoticRibbon>("Notice");
+  ribbon.myPanel = &ribbon.object();
+  ribbon.myPanel->SetActive(false);
+  const auto [cloth, text] = Theme::AddRibbon(ribbon.object(), "", tone, box);
+  text.style = text.style.Sized(box.h / 2).Rich();
+  Theme::PopWhenShown(cloth);
+  ribbon.bg = &cloth;
+  ribbon.text = &text;
+  return ribbon;
+}
+
+}  // namespace
+
+void UINotificationManager::OpenNotification(NotificationPanel panel, std::string_view message, float textDelay, float fadeDelay,
+                                             RibbonTone tone) {
+  mainPanel->SetAsLastSibling();
+  if (panel == NotificationPanel::None || panel == NotificationPanel::Window) return;
+  if (panel != NotificationPanel::Ribbon) throw std::invalid_argument(fmt::format("panel: no such kind {}", static_cast<int>(panel)));
+  if (CheckAllInactive()) oldMessage_.clear();
+  if (message == oldMessage_) return;
+  oldMessage_ = message;
+  Open(SelectRibbon(), message, textDelay, fadeDelay, tone);
+}
+
+void UINotificationManager::OpenNotification(std::string_view message, RibbonTone tone) {
+  mainPanel->SetAsLastSibling();
+  Open(SelectRibbon(), message, 1.7f, 0.2f, tone);
+}
+
+void UINotificationManager::OpenNotificationWave(int wave) { ribbonNormalWave->Open(std::to_string(wave), 1.5f, 0.2f); }
+
+bool UINotificationManager::CheckAllInactive() const {
+  return std::ranges::all_of(ribbons, [](const UINoticRibbon* ribbon) { return ribbon->IsFree(); });
+}
+
+// Every busy ribbon rises, also one after the free one: else the new message would cover it.
+UINoticRibbon& UINotificationManager::SelectRibbon() {
+  for (UINoticRibbon* ribbon : ribbons)
+    if (!ribbon->IsFree()) ribbon->SetMoveUp();
+  const auto free = std::ranges::find_if(ribbons, [](const UINoticRibbon* ribbon) { return ribbon->IsFree(); });
+  return free == ribbons.end() ? *ribbons.front() : **free;
+}
+
+UINotificationManager& AddNotifications(Object& canvas) {
+  Widget& layer = AddGroup(canvas, "Notifications");
+  layer.interactive = false;
+  auto& manager = layer.object().Add<UINotificationManager>();
+  manager.mainPanel = &layer.object();
+  for (int i = 0; i < kRibbons; ++i)
+    manager.ribbons.emplace_back(&AddNoticeRibbon(layer, Tone::Violet, Box::Around({960, 330}, {600, 68})));
+
+  manager.ribbonNormalWave = &AddNoticeRibbon(layer, Tone::Coral, Box::Around({960, 470}, {280, 104}));
+  Text& number = *manager.ribbonNormalWave->text;
+  number.style.size = 72;
+  AddText(number, "Wave", {0, -62, 0, 70}, Theme::kLabel.Sized(48).Colored(Theme::kPaleGold));
+  return manager;
+}

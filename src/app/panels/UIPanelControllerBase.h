@@ -1,0 +1,34 @@
+#pragma once
+
+#include <vector>
+
+#include "app/panels/UIPanelBase.h"
+
+// The open panels of a scene, in the order of their opening. Panels add and remove themselves.
+class UIPanelControllerBase : public Component {
+ public:
+  const std::vector<Ref<UIPanelBase>>& OpeningPanels() const { return openingPanels_; }
+  int OpeningPanelsCount() const { return static_cast<int>(openingPanels_.size()); }
+  bool IsZeroPanel() const { return openingPanels_.empty(); }
+
+  // Closes the top panel; one that is already hidden or gone is only dropped.
+  virtual void ClosePanel();
+  // A panel that is on the stack keeps its place.
+  virtual void AddPanelOpen(UIPanelBase* panel);
+  virtual void RemovePanel(UIPanelBase* panel);
+  // Forgets destroyed panels.
+  virtual void PanelCheck();
+
+  // With `isResumePanel` the panels are remembered for ResumePanels, which works between battles only.
+  virtual void CloseAllPanel(bool isResumePanel = false);
+  virtual void ResumePanels();
+
+  // The actions run once, when every panel has had its first opening at the start.
+  virtual void AddReactiveUIPanelCompleted(std::function<void()> action);
+  virtual void OnReactiveUIPanelCompleted();
+
+ private:
+  std::vector<Ref<UIPanelBase>> openingPanels_;
+  std::vector<Ref<UIPanelBase>> resumePanels_;
+  Event<> onReactiveUIPanelCompleted_;
+};

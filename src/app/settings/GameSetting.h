@@ -1,0 +1,20 @@
+#pragma once
+
+#include "app/scenes/ScriptInitComponent.h"
+
+enum class GraphicSetting { Default, Low, High };
+
+// How this build treats the device, before the player's own settings have their say.
+class GameSetting : public ScriptInitComponent {
+ public:
+  static inline Ref<GameSetting> Instance;
+
+  bool isLockFPS = true;
+  // Lock to the display's refresh rate rather than to `fpsLock`.
+  bool isAdditiveDeviceLockFPS = false;
+  int fpsLock = 60;
+  GraphicSetting graphicSetting = GraphicSetting::Default;
+
+  void OnCreate() override { Init_Awake_0(); }
+  void Init_Awake_0() override;
+};

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/sound/Sound.h"
+
+// Something that sounds: one clip that it plays or loops, and any number of one-shots on top. It behaves the same without a sound
+// device, only silently, and falls silent when it is switched off or destroyed.
+class AudioSource : public Component {
+ public:
+  explicit AudioSource(std::string mixerGroup = {}) : group(std::move(mixerGroup)) {}
+
+  // Raised for every sound that any source starts, heard or not.
+  static inline Event<Sound> Played;
+
+  const std::string group;
+  Sound clip;
+  bool loop = false;
+
+  // Starts `clip` from its beginning, in place of all that the source was playing.
+  void Play();
+  void PlayOneShot(Sound sound);
+  void Stop();
+
+  // From 0 to 1; also for what is already playing.
+  float Volume() const { return volume_; }
+  void SetVolume(float volume);
+
+  void OnDisable() override { Stop(); }
+
+ private:
+  void Begin(Sound sound, bool looping);
+
+  float volume_ = 1;
+};

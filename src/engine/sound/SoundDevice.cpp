@@ -1,0 +1,90 @@
+#include "engine/sound/SoundDevice.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include "engine/sound/AudioMixer.h"
+#include "engine/sound/AudioSource.h"
+
+namespace {
+
+constexpr int kRate = 44100;
+constexpr int kBufferFrames = 1024;
+// Long enough that a sound which is cut off does not click.
+constexpr int kFadeMilliseconds = 120;
+
+int VolumeOf(const AudioSource& source) {
+  return static_cast<int>(std::lround(MIX_MAX_VOLUME * source.Volume() * AudioMixer::Gain(source.group)));
+}
+
+template <class T>
+T* Load(auto& files, Sound sound, T* (*open)(const char*), void (*close)(T*)) {
+  auto found = files.find(sound.Id());
+  if (found == files.end()) {
+    found = files.try_emplace(sound.Id(), open(sound.File().c_str()), close).first;
+    if (!found->second) Log::Warning("The sound {} cannot be played: {}", sound.File(), Mix_GetError());
+  }
+  return found->second.get();
+}
+
+}  // namespace
+
+SoundDevice::SoundDevice() {
+  // Mixing in floats keeps a loud moment from being clipped channel by channel.
+  if (Mix_OpenAudio(kRate, AUDIO_F32SYS, 2, kBufferFrames) != 0) {
+    Log::Warning("No sound device ({}); the game will be silent.", Mix_GetError());
+    return;
+  }
+  Mix_AllocateChannels(kChannels);
+  current_ = this;
+}
+
+SoundDevice::~SoundDevice() {
+  if (current_ != this) return;
+  current_ = nullptr;
+  Mix_HaltChannel(-1);
+  Mix_HaltMusic();
+  chunks_.clear();
+  pieces_.clear();
+  Mix_CloseAudio();
+  SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+void SoundDevice::Play(const AudioSource& source, Sound sound, bool loop) {
+  const int repeats = loop ? -1 : 0;
+  if (sound.IsMusic()) {
+    Mix_Music* piece = Load(pieces_, sound, Mix_LoadMUS, Mix_FreeMusic);
+    if (!piece) return;
+    // Playing would otherwise block until a fading piece has ended.
+    Mix_HaltMusic();
+    musicSource_ = &source;
+    Mix_VolumeMusic(VolumeOf(source));
+    Mix_PlayMusic(piece, repeats);
+    return;
+  }
+  Mix_Chunk* chunk = Load(chunks_, sound, Mix_LoadWAV, Mix_FreeChunk);
+  const int channel = Mix_GroupAvailable(-1);
+  if (!chunk || channel < 0) return;
+  channelSources_[channel] = &source;
+  Mix_Volume(channel, VolumeOf(source));
+  Mix_PlayChannel(channel, chunk, repeats);
+}
+
+void SoundDevice::Stop(const AudioSource& source) {
+  for (int channel = 0; channel < kChannels; ++channel) {
+    if (channelSources_[channel] != &source) continue;
+    channelSources_[channel] = nullptr;
+    // A channel without volume refuses to fade.
+    if (Mix_FadeOutChannel(channel, kFadeMilliseconds) == 0) Mix_HaltChannel(channel);
+  }
+  if (musicSource_ == &source) {
+    musicSource_ = nullptr;
+    Mix_FadeOutMusic(kFadeMilliseconds);
+  }
+}
+
+void SoundDevice::RefreshVolumes() {
+  for (int channel = 0; channel < kChannels; ++channel)
+    if (const AudioSource* source = channelSources_[channel]) Mix_Volume(channel, VolumeOf(*source));
+  if (musicSource_) Mix_VolumeMusic(VolumeOf(*musicSource_));
+}

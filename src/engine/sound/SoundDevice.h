@@ -1,0 +1,42 @@
+#pragma once
+
+#include <array>
+#include <map>
+#include <memory>
+
+#include "engine/core/Ref.h"
+#include "engine/sound/Sound.h"
+
+class AudioSource;
+struct Mix_Chunk;
+struct _Mix_Music;
+
+// The loudspeaker. While one of these lives, sources are heard; without a sound card it warns once and the game stays silent.
+// Short sounds are decoded at their first use and kept. Music is streamed, and the newest piece replaces the one before.
+class SoundDevice {
+ public:
+  SoundDevice();
+  SoundDevice(const SoundDevice&) = delete;
+  ~SoundDevice();
+
+  // None unless a device is open.
+  static SoundDevice* Current() { return current_; }
+
+  // A missing or broken file is reported once. When all channels are busy the sound is dropped: nobody would hear it in that din.
+  void Play(const AudioSource& source, Sound sound, bool loop);
+  void Stop(const AudioSource& source);
+  // After a change of a source's volume or of the mixer.
+  void RefreshVolumes();
+
+ private:
+  static constexpr int kChannels = 32;
+  template <class T>
+  using Files = std::map<int, std::unique_ptr<T, void (*)(T*)>>;
+
+  static inline SoundDevice* current_ = nullptr;
+
+  Files<Mix_Chunk> chunks_;
+  Files<_Mix_Music> pieces_;
+  std::array<Ref<const AudioSource>, kChannels> channelSources_;
+  Ref<const AudioSource> musicSource_;
+};
