@@ -4,7 +4,7 @@ import { cached, hash } from './cache.mjs';
 import { blank, stamp } from './pixels.mjs';
 
 const SIDE = 2048;
-const GAP = 1;
+const GAP = 2;
 const PAETH_FILTER = 4;
 
 // Shelves, tallest pictures first. Gives pages: { width, height, places: [{ picture, x, y }] }.

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "battle/pools/IPool.h"
+#include "engine/draw/WorldText.h"
+
+struct InfoDamageIndicate;
+
+// The number of one hit: it pops up over its unit, rises, fades and goes back to the pool. A switched-off label is free.
+class DamageIndicateUI : public Component, public IPool {
+ public:
+  Ref<WorldText> damageTxt;
+  Ref<Object> unit;
+
+  void OnUpdate() override;
+
+  void Init(const InfoDamageIndicate& info);
+  void CustomColor(Color color) { damageTxt->style.color = color; }
+  void CustomText(std::string text) { damageTxt->text = std::move(text); }
+
+  void InitForPool() override { object().SetActive(false); }
+  void ReturnToPool() override;
+
+ private:
+  void Animate();
+
+  Ref<Object> home_;
+  Vec2 start_;
+  float age_ = 0;
+};
+
+DamageIndicateUI& DamageLabelTemplate(Object& parent);

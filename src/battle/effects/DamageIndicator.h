@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/core/Component.h"
+
+class DamageIndicateUI;
+
+struct InfoDamageIndicate {
+  int Damage = 0;
+  bool IsCri = false;
+  std::string_view Note;
+};
+
+// Shows the numbers of hits, with labels from the pool. Labels stand under its own object while they show.
+class DamageIndicator : public Component {
+ public:
+  static inline Ref<DamageIndicator> Instance;
+  static constexpr std::string_view kBlindedNote = "AttackerBlinded";
+
+  void OnCreate() override { Instance = this; }
+
+  // Null when the hit shows nothing, when the pool has no label left, and in a run that draws no pictures.
+  DamageIndicateUI* DamageIndicate(const InfoDamageIndicate& info, Object& unit);
+  // Also for an amount of 0: for callers that write their own text on the label.
+  DamageIndicateUI* DamageIndicate(int damage, bool isCri, Object& unit);
+
+  static bool IsUseIndicate(const InfoDamageIndicate& info) { return info.Damage != 0 || info.Note == kBlindedNote; }
+
+ private:
+  DamageIndicateUI* CreateDamageIndicate(const InfoDamageIndicate& info, Object& unit);
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "definitions/types/Effect.h"
+#include "engine/core/Component.h"
+
+// The one place where effects are made and released. An effect that does not loop removes itself when it has played.
+class ParticleManager : public Component {
+ public:
+  static inline Ref<ParticleManager> Instance;
+  // True when the player has switched effects OFF.
+  static inline bool isParticleEffect = false;
+
+  void OnCreate() override { Instance = this; }
+
+  // False also in a run that draws no pictures.
+  static bool AreEffectsShown();
+
+  // These give null for an empty effect and whenever effects are not shown, so nothing but looks may depend on the answer.
+  // Under a unit, an effect fits itself to the size of the unit's figure.
+  static Object* InstantiateParticle(const Effect& effect, Object& parent);
+  static Object* InstantiateParticle(const Effect& effect, Vec2 position = {});
+  // Lightning that leaps between two places.
+  static void ShowArc(const Effect& effect, Vec2 from, Vec2 to);
+
+  // The effect stops at once or after `seconds`; what is in the air fades out. Null is fine.
+  static void DestroyParticle(Object* particle);
+  static void DestroyParticle(Object* particle, float seconds);
+};

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "definitions/types/SkeletonWeaponData.h"
+#include "engine/core/Component.h"
+
+// A weapon that a skill shows for the length of its cast, following a bone. It sits on the figure's object.
+class SkeletonWeaponControl : public Component {
+ public:
+  void OnCreate() override;
+  void OnUpdate() override;
+  void OnDisable() override { ClearWeapon(); }
+
+  // Nothing happens for a weapon without an effect.
+  void SetNotHide(const SkeletonWeaponData& weapon);
+  void SetHide();
+  void ClearWeapon();
+
+ private:
+  Routine WaitSetActive(bool active);
+
+  SkeletonWeaponData weaponData_;
+  Ref<Object> newWeapon_;
+  RoutineHandle waitCoroutine_;
+};
