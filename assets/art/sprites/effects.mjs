@@ -69,6 +69,7 @@ const BULLETS = {
 
 const SHAPES = {
   glow: square(100, () => glow(0, 0, 50, '#fff', 1)),
+  shine: square(100, () => glow(0, 0, 50, '#FFE25A', 1) + glow(0, 0, 26, '#fff', 1)),
   dot: square(24, () => f(el(0, 0, 10), '#fff')),
   spark: square(50, () => spark(0, 0, 24, '#fff')),
   ring: square(200, () =>
