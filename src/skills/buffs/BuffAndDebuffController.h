@@ -1,8 +1,8 @@
 #pragma once
 
 #include "definitions/abilities/DataTypeBuff.h"
+#include "definitions/types/Effect.h"
 #include "engine/core/Component.h"
-#include "engine/particles/Effect.h"
 
 // Hands a buff to everybody it is meant for: a group of units, or the battle as a whole.
 class BuffAndDebuffController : public Component {

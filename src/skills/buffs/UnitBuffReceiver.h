@@ -4,8 +4,8 @@
 
 #include "battle/stats/ModuleModifyStatsBase.h"
 #include "definitions/abilities/DataTypeBuff.h"
+#include "definitions/types/Effect.h"
 #include "engine/core/Component.h"
-#include "engine/particles/Effect.h"
 
 // The buffs that skills have cast on one unit. Each is held once, so casting it again refreshes it, and none outlasts the battle.
 class UnitBuffReceiver : public Component {
