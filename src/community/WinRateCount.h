@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+// Counts lost battles for the play statistics, which the game does not keep yet.
+class WinRateCount : public Component {
+ public:
+  static inline Ref<WinRateCount> Instance;
+
+  void AddLoseCount(int /*amount*/) {}
+  void AddReplayLoseCount(int /*amount*/) {}
+  void SaveData() {}
+};
