@@ -7,6 +7,9 @@ class QuestControl : public Component {
  public:
   static inline Ref<QuestControl> Instance;
 
+  void CheckBattle() {}
+  void CheckReplay() {}
+  void CheckWin() {}
   void CheckUseCoin(int /*amount*/) {}
   void CheckUseCrystal(int /*amount*/) {}
   void CheckUseSkillPoint(int /*amount*/) {}

@@ -9,4 +9,6 @@ class BuildingCollectControl : public Component {
 
   // Announces the buildings that the player's levels have reached.
   void UnlockBuilding() {}
+  void OnPreparePhase() {}
+  void OnGamePlayingPhase() {}
 };
