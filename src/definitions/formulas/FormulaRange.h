@@ -48,6 +48,8 @@ class FormulaRange : public Singleton<FormulaRange> {
     const FormulaRangeAmp* piece = Find(inRange, rangeAmps);
     return piece ? piece->addition + piece->Factor() * origin : origin;
   }
+  // A formula's result after the table in `field`, for the wave or level `x`.
+  static float Tune(RangeAmps FormulaRange::*field, float origin, float x) { return GetAmpRange(origin, x, Instance().*field); }
   static float GetMultRange(float inRange, RangeAmps rangeAmps);
   static float GetAddRange(float inRange, RangeAmps rangeAmps);
 

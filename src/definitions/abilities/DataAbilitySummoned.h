@@ -1,0 +1,38 @@
+#pragma once
+
+#include "definitions/abilities/DataAbility.h"
+
+// Calls units onto the field. They get percentSkillDamage percent of the caster's stats.
+class DataAbilitySummoned : public DataAbility {
+ protected:
+  void Prepare(DataTypeSkill& skill) const override;
+
+ public:
+  const DataSummonedUnit* dataPlayerSummoned = nullptr;
+  std::string skin;
+  int maxSummon = 0;
+  float durationSummon = 0;
+  int summonPerRound = 0;
+  bool isSpawnFrontCastle = false;
+  bool isAdsorbElement = false;  // The units take the caster's element, and below its division.
+  bool isAdsorbDivision = false;
+
+  DataAbilitySummoned() : DataAbility(SkillType::Summon) {}
+  std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
+
+  FIELDS_AFTER(DataAbility, dataPlayerSummoned, skin, maxSummon, durationSummon, summonPerRound, isSpawnFrontCastle, isAdsorbElement,
+               isAdsorbDivision);
+};
+
+// Hands out a buff whenever it summons.
+class DataAbilitySummonAndBuff : public DataAbilitySummoned {
+ public:
+  DataTypeBuff buffData;
+
+  bool IsBuffSkill() const override { return true; }
+
+  FIELDS_AFTER(DataAbilitySummoned, buffData);
+
+ protected:
+  void Prepare(DataTypeSkill& skill) const override;
+};

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "definitions/types/ContainerValueOperate.h"
+
+// A stat change on its way to a group of fighters, or held by one of them.
+struct DataTypeBuff {
+  ContainerValueOperate ValueOperate;
+  BuffTargetGroup buffTargetGroup = BuffTargetGroup::Self;
+  std::vector<Division> divisionGroups{Division::All};
+  UnitTag unitTargetTeam = UnitTag::None;
+  float duration = 0;
+  float cooldown = 0;
+  ModifyBy creator = ModifyBy::Level;
+  std::string UID;  // Buffs with the same id replace each other; others add up.
+  bool isSystemBuff = false;
+  float _durationCount = 0;
+
+  // "Damage MyTeam Player"
+  std::string buff() const;
+  BuffType buffType() const;
+  const std::string& uniqueID() const { return UID; }
+
+  // Counts one frame down and tells whether the buff still lasts. The count starts from `durationStart`, or without one from `duration`.
+  bool BuffDurationCountOnUpdate(float durationStart = 0, bool isInit = false);
+
+  FIELDS(ValueOperate, buffTargetGroup, divisionGroups, unitTargetTeam, duration, cooldown, creator, UID, isSystemBuff);
+};
+
+namespace CreateUID {
+
+// The same for equal buffs from the same source.
+std::string GetUIDBuff(const DataTypeBuff& buff, int instanceID);
+
+}  // namespace CreateUID

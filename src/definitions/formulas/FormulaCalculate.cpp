@@ -1,0 +1,147 @@
+#include "definitions/formulas/FormulaCalculate.h"
+
+#include "app/helpers/JMath.h"
+#include "battle/field/UnitBattleGroundBase.h"
+#include "battle/stats/StatsUnitController.h"
+#include "definitions/formulas/BalanceStatsUnit.h"
+#include "definitions/random/RandomSystemSeed.h"
+#include "skills/status/ProcReceiver.h"
+
+namespace FormulaCalculate {
+namespace {
+
+using JMath::JRoundToInt;
+using JMath::JUnitPercent;
+
+bool RollCritical(float criRate) { return IsCritical(std::min(criRate, BalanceStatsUnit::CAP_CRI_RATE)); }
+
+}  // namespace
+
+// Blindness has no say here: it stops a unit's attacks before they are made.
+DamageData DamageDataOutput(StatsUnitController& statsUnit, float currentDMG, std::vector<DataTypeProc> listDataProc) {
+  const DatatypeUnit& unit = statsUnit.dataUnit;
+  return {.damage_value = JRoundToInt(currentDMG),
+          .damage_element = unit.element,
+          .name_owner = unit.unitName,
+          .owner_tag = statsUnit.unitTag,
+          .listDataProc = std::move(listDataProc),
+          .attacker = &statsUnit,
+          .currentTime = Time::Now(),
+          .criRate = statsUnit.GetStatOnBattle(ModifyStatsType::CriRate),
+          .criDMG = statsUnit.GetStatOnBattle(ModifyStatsType::CriDMG),
+          .attackerID = unit.unitID,
+          .attackerTag = statsUnit.unitTag,
+          .attackerType = unit.unitType,
+          .attackerCallback = &statsUnit};
+}
+
+int DamageThrough(const Protection& protection, int damage, Elements element) {
+  const auto sent = static_cast<float>(damage);
+  const auto weaknessBonus = static_cast<float>(WeaknessAdditionDamage(protection.weakness, damage, element));
+  const float raised = JUnitPercent(protection.procDamagePercent) * sent + (sent + weaknessBonus);
+  const float taken = TotalDamageIncome(raised, JUnitPercent(protection.procDefensePercent) + protection.defense);
+  return taken > 0 && taken < 1 ? 1 : JRoundToInt(taken);
+}
+
+int RawDamageIncome(const DamageData& damageData, UnitBattleGroundBase& unit) {
+  Protection protection{.defense = unit.StatsUnitController()->GetStatOnBattle(ModifyStatsType::Defense)};
+  if (const ProcReceiver* effects = unit.ProcReceiver()) {
+    protection.procDamagePercent = effects->multiplyProcStats.Damage;
+    protection.procDefensePercent = effects->multiplyProcStats.Defense;
+  }
+  if (!unit.weakness.empty()) protection.weakness = unit.weakness.front();
+
+  const int damage = DamageThrough(protection, damageData.damage_value, damageData.damage_element);
+  if (IDamageDataCallback* attacker = damageData.attackerCallback) {
+    attacker->DamageDataCallback({damage, Time::Now() - damageData.currentTime, damageData.currentTime});
+  }
+  return damage;
+}
+
+FinalDamage FinalDMGIncome(const DamageData& data, UnitBattleGroundBase& unit) {
+  const int raw = RawDamageIncome(data, unit);
+  const bool isCri = RollCritical(data.criRate);
+  return {isCri ? AddCriDMG(static_cast<float>(raw), data.criDMG) : raw, isCri};
+}
+
+int CastleDamageThrough(float defense, int damage, float criRate, float criDMG) {
+  const float taken = TotalDamageIncome(static_cast<float>(damage), defense);
+  return RollCritical(criRate) ? AddCriDMG(taken, criDMG) : JMath::JRoundIntUp(taken);
+}
+
+int RawDamageIncomeCastle(StatsUnitController& castle, const DamageData& damageData) {
+  return CastleDamageThrough(castle.GetStatOnBattle(ModifyStatsType::Defense), damageData.damage_value, damageData.criRate,
+                             damageData.criDMG);
+}
+
+int WeaknessAdditionDamage(std::optional<Elements> weakness, int damage, Elements element) {
+  return weakness == element ? JRoundToInt(0.5f * static_cast<float>(damage)) : 0;
+}
+
+bool IsCritical(float percentCri) { return RandomSystemSeed::Random(SeedType::Critical, Clamp01(JUnitPercent(percentCri))); }
+
+float TotalDamageIncome(float damageIncome, float percentDef) {
+  return std::max(0.f, damageIncome - (std::min(percentDef, BalanceStatsUnit::CAP_DEF) - 1) * damageIncome);
+}
+
+int AddCriDMG(float rawDMG, float criDMG) { return JRoundToInt((JUnitPercent(criDMG) + 1) * rawDMG); }
+
+int DamageNoise(int damage) { return JRoundToInt(CriNoise(static_cast<float>(damage))); }
+
+float CriNoise(float value) { return (1 - RandomSystemSeed::RandomRange(SeedType::Normal, 0.f, 0.05f)) * value; }
+
+float GetSumModifyStat(float baseStat, std::span<const ContainerValueOperate> groupContainer) {
+  float flat = 0;
+  float factor = 1;
+  for (const ContainerValueOperate& change : groupContainer) {
+    flat += change.flat;
+    if (change.mult != 0) factor *= JUnitPercent(change.mult);
+  }
+  return baseStat * factor + flat;
+}
+
+bool IsFlipDirection(Vec2 startPos, Vec2 targetPos, UnitTag unitTag) {
+  const float dx = startPos.x - targetPos.x;
+  if (std::abs(dx) <= 0.05f) return true;
+  return unitTag != (dx < 0 ? UnitTag::Player : UnitTag::Enemy);
+}
+
+std::optional<UnitType> UnitTyeBuffGroup(BuffTargetGroup buffTargetGroup) {
+  switch (buffTargetGroup) {
+    case BuffTargetGroup::Castle:
+      return UnitType::Castle;
+    case BuffTargetGroup::TownArcher:
+      return UnitType::TownArcher;
+    case BuffTargetGroup::Hero:
+      return UnitType::Hero;
+    case BuffTargetGroup::Tower:
+      return UnitType::Tower;
+    case BuffTargetGroup::Summoned:
+      return UnitType::Summon;
+    case BuffTargetGroup::Leader:
+      return UnitType::Leader;
+    default:
+      return std::nullopt;
+  }
+}
+
+std::optional<Elements> UnitElementBuffGroup(BuffTargetGroup buffTargetGroup) {
+  switch (buffTargetGroup) {
+    case BuffTargetGroup::FireElement:
+      return Elements::Fire;
+    case BuffTargetGroup::WaterElement:
+      return Elements::Water;
+    case BuffTargetGroup::PoisonElement:
+      return Elements::Poison;
+    case BuffTargetGroup::LightElement:
+      return Elements::Light;
+    case BuffTargetGroup::PhysicalElement:
+      return Elements::Physical;
+    case BuffTargetGroup::ThunderElement:
+      return Elements::Thunder;
+    default:
+      return std::nullopt;
+  }
+}
+
+}  // namespace FormulaCalculate

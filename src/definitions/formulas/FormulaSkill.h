@@ -1,0 +1,27 @@
+#pragma once
+
+#include <span>
+
+#include "definitions/types/ContainerValueOperate.h"
+#include "definitions/units/DataUnit.h"
+#include "definitions/units/DatatypeUnit.h"
+
+struct DataTypeSkill;
+
+// What skills derive from the stats of their caster.
+namespace FormulaSkill {
+
+// The record of a unit that the skill summons. A skill that summons several at once passes each stat divided by their number.
+DataTypeSummonUnit GetSummonedUnitStats(const DataTypeSkill& skill, float damage, float criChance, float criDamage, float health);
+
+inline float GetDamageSkill(float baseDamage, float add, float mul) { return baseDamage * mul + add; }
+inline ContainerValueOperate GetBuffSkill(const ContainerValueOperate& baseContainer, float /*baseHP*/) { return baseContainer; }
+inline float AddRepairRateSkill(float baseHP, float baseRate) { return baseHP / 100 + baseRate; }
+inline float AddCastleBarrier(float baseHP, float add, float mul) { return mul / 100 * baseHP + add; }
+
+// Rough worth of abilities per second, for comparing units while balancing.
+DataUnit::UnitPower GetPowerSkill(const DataAbility& dataAbility, const DataUnit::MainPowerStats& stats);
+DataUnit::UnitPower GetSumAbilityPower(const DataUnit::MainPowerStats& stats, std::span<const DataAbility* const> abilities);
+DataUnit::UnitPower FormatUnitPower(DataUnit::UnitPower unitPower);
+
+}  // namespace FormulaSkill

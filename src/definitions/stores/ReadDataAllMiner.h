@@ -1,0 +1,13 @@
+#pragma once
+
+#include "app/helpers/Singleton.h"
+#include "definitions/buildings/DataMinerUnit.h"
+#include "definitions/stores/DefinitionList.h"
+
+// The mine knows its workers by their place in this list, which is the order of the file names.
+class ReadDataAllMiner : public Singleton<ReadDataAllMiner>, public DefinitionList<DataMinerUnit> {
+ public:
+  static constexpr auto path = "_DataScriptable/Miner";
+
+  ReadDataAllMiner() : DefinitionList(Assets::LoadAll<const DataMinerUnit>(path)) {}
+};

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "app/helpers/Singleton.h"
+#include "definitions/stores/DefinitionList.h"
+#include "definitions/units/DataSummonedUnit.h"
+#include "engine/core/Component.h"
+
+// Every enemy and summoned unit, except the world bosses.
+class ReadDataAllSummonedStore : public Singleton<ReadDataAllSummonedStore>, public DefinitionList<DataSummonedUnit> {
+ public:
+  static constexpr auto path = "_DataScriptable/Enemy & Summoned";
+
+  ReadDataAllSummonedStore();
+
+  Array GetSummonedGroup(bool isEnemy) const;
+  // The enemies of that genre that may appear in that wave.
+  Array ListUnlock(UnitGenre genre, int wave) const;
+  Array GetSummonedNormalEnemyByWave(int wave) const { return ListUnlock(UnitGenre::Normal, wave); }
+  Array GetSummonedEliteEnemyByWave(int wave) const { return ListUnlock(UnitGenre::Elite, wave); }
+  Array GetSummonedBossEnemyByWave(int wave) const { return ListUnlock(UnitGenre::Boss, wave); }
+};
+
+namespace DataUnitUtility {
+
+// From a unit's id to the ids of what it summons. Units that summon nothing are left out.
+using SummonPairs = std::map<std::string, std::vector<std::string>>;
+SummonPairs PairSummonedUnitWithType(UnitType unitType);
+std::vector<std::string> ListSummoned(const std::vector<const DataAbility*>& abilities);
+
+}  // namespace DataUnitUtility
+
+// The same as a part of the scene, split by side.
+class ReadDataAllSummoned : public Component {
+ public:
+  using Array = ReadDataAllSummonedStore::Array;
+  static inline Ref<ReadDataAllSummoned> Instance;
+
+  const Array& allSummoned = ReadDataAllSummonedStore::Instance().ArrayData();
+  const Array player = ReadDataAllSummonedStore::Instance().GetSummonedGroup(false);
+  const Array enemy = ReadDataAllSummonedStore::Instance().GetSummonedGroup(true);
+
+  void OnCreate() override;
+  const DataSummonedUnit* GetSummonedByID(std::string_view id) const { return ReadDataAllSummonedStore::Instance().Find(id); }
+  // Null for anything but heroes, towers and leaders.
+  const DataUnitUtility::SummonPairs* PairWith(UnitType unitType) const;
+
+ private:
+  std::map<UnitType, DataUnitUtility::SummonPairs> pairs_;
+};

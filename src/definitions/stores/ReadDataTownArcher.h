@@ -1,0 +1,13 @@
+#pragma once
+
+#include "app/helpers/Singleton.h"
+#include "definitions/stores/DefinitionList.h"
+#include "definitions/units/DataPlayerTownArcher.h"
+
+// The first entry is the archer on the wall.
+class ReadDataTownArcher : public Singleton<ReadDataTownArcher>, public DefinitionList<DataPlayerTownArcher> {
+ public:
+  static constexpr auto path = "_DataScriptable/TownArcher";
+
+  ReadDataTownArcher() : DefinitionList(LoadUsable<DataPlayerTownArcher>(path)) {}
+};

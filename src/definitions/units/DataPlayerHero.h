@@ -1,0 +1,22 @@
+#pragma once
+
+#include "definitions/types/Effect.h"
+#include "definitions/units/DataUnitTier.h"
+
+// A hero stands on the castle and has an ability that the player casts. In a promoted form, unitCriChance and unitCriDamage are factors
+// on the values of the form before it.
+class DataPlayerHero : public DataUnitTier {
+ public:
+  const DataPlayerHero* parentPromote = nullptr;
+  Effect aura;
+  Effect activeSkillVfx;
+  Effect summonOnCastleVfx;
+  Effect summonUnitVFX;
+  Effect summonBuffUnitVFX;
+
+  DatatypeUnit GetData() const;
+  UnitType GetUnitType() const override { return UnitType::Hero; }
+  const DataPlayerHero* GetParentPromote() const override { return parentPromote; }
+
+  FIELDS_AFTER(DataUnitTier, parentPromote, aura, activeSkillVfx, summonOnCastleVfx, summonUnitVFX, summonBuffUnitVFX);
+};

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "definitions/units/DataUnitTier.h"
+
+// A leader walks out of the gate and fights on the field.
+class DataPlayerLeader : public DataUnitTier {
+ public:
+  const DataPlayerLeader* parentPromote = nullptr;
+  UnitValue unitValue = UnitValue::A;
+  UnitStand unitStand = UnitStand::Ground;
+  float unitAttackRange = 0;
+  float unitMoveSpeed = 0;
+  float unitDefend = 0;
+  bool isUndead = false;
+  std::vector<ContainerProcResist> procResist;
+
+  DataTypeSummonUnit GetData() const;
+  UnitType GetUnitType() const override { return UnitType::Leader; }
+  const DataPlayerLeader* GetParentPromote() const override { return parentPromote; }
+
+  FIELDS_AFTER(DataUnitTier, parentPromote, unitValue, unitStand, unitAttackRange, unitMoveSpeed, unitDefend, isUndead, procResist);
+};

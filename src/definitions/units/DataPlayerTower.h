@@ -1,0 +1,17 @@
+#pragma once
+
+#include "definitions/types/Effect.h"
+#include "definitions/units/DataUnitTier.h"
+
+// A tower stands before the castle and shoots by itself.
+class DataPlayerTower : public DataUnitTier {
+ public:
+  const DataPlayerTower* parentPromote = nullptr;
+  Effect auraAttackVFX;
+
+  DatatypeUnit GetData() const { return MakeRecord(UnitGenre::Castle, UnitValue::A); }
+  UnitType GetUnitType() const override { return UnitType::Tower; }
+  const DataPlayerTower* GetParentPromote() const override { return parentPromote; }
+
+  FIELDS_AFTER(DataUnitTier, parentPromote, auraAttackVFX);
+};

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <optional>
+#include <string_view>
+
+#include "definitions/units/DataSkeletonAnimation.h"
+#include "definitions/units/DataUnit.h"
+
+class DataPlayerHero;
+
+// Every enemy, and every unit that a skill summons.
+class DataSummonedUnit : public DataUnit, public IUnitSkeletonAnimation {
+ public:
+  bool isEnemy = false;
+  UnitValue unitValue = UnitValue::F;
+  int unitUnlockWave = 0;
+  UnitStand unitStand = UnitStand::Ground;
+  float unitAttackRange = 0;
+  float unitMoveSpeed = 0;
+  float unitDefend = 0;
+  bool isUndead = false;
+  bool isSpecialMove = false;
+  std::vector<ContainerProcResist> procResist;
+  mutable std::string skinSkeleton;  // The skin that was asked for last.
+  mutable std::optional<DataSkeletonAnimation> dataSkeletonAnimation;
+  const DataPlayerHero* parentSummoner = nullptr;  // With one, the unit wears the skin of that hero's form.
+  float healthBarHeightOffset = 0;
+  ::SpecialMove SpecialMove = ::SpecialMove::Normal;
+
+  DataTypeSummonUnit GetData() const;
+  UnitType GetUnitType() const override { return UnitType::Summon; }
+  std::string SkinSkeleton() const override { return skinSkeleton; }
+  const DataSkeletonAnimation* GetDataSkeleton() const override { return GetDataSkeleton(""); }
+  // An empty name keeps the skin.
+  const DataSkeletonAnimation* GetDataSkeleton(std::string_view skin) const;
+
+  FIELDS_AFTER(DataUnit, isEnemy, unitValue, unitUnlockWave, unitStand, unitAttackRange, unitMoveSpeed, unitDefend, isUndead, isSpecialMove,
+               procResist, skinSkeleton, dataSkeletonAnimation, parentSummoner, healthBarHeightOffset, SpecialMove);
+};
+
+// An enemy in a weighted draw.
+struct Weighted {
+  const DataSummonedUnit* data = nullptr;
+  int weight = 0;
+
+  int Weight() const { return weight; }
+  const std::string& uniqueID() const { return data->unitID; }
+  const std::string& nameObject() const { return data->unitName; }
+};

@@ -1,0 +1,22 @@
+#include "definitions/units/DataUnitTier.h"
+
+#include "definitions/formulas/FormulaCurrency.h"
+#include "player/units/PlayerContainer.h"
+
+int DataUnitTier::CurrentLevel() const {
+  PlayerContainer* owned = PlayerContainer::Instance;
+  const PlayerUnitContainer* record = owned ? owned->LoadPlayerContainer(unitID, GetUnitType()) : nullptr;
+  return record ? record->sharedLevel : 0;
+}
+
+bool DataUnitTier::Purchase() const { return FormulaCurrency::IsPurchaseUnit(*this); }
+
+std::string DataUnitTier::SkinSkeleton() const {
+  return dataSkeletonAnimation ? dataSkeletonAnimation->SetSkinPattern(unitTier, unitClass) : "";
+}
+
+const DataSkeletonAnimation* DataUnitTier::GetDataSkeleton() const {
+  if (!dataSkeletonAnimation) return nullptr;
+  dataSkeletonAnimation->SetSkinPattern(unitTier, unitClass);
+  return &*dataSkeletonAnimation;
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <optional>
+
+#include "definitions/types/Cost.h"
+#include "definitions/units/DataSkeletonAnimation.h"
+#include "definitions/units/DataUnit.h"
+
+// One form of a unit that the player collects. The forms of a family share the first part of their id and one level; the first form is
+// bought with coins and the others are promotions.
+class DataUnitTier : public DataUnit, public IUnitLock, public ICostPurchase, public IUnitSkeletonAnimation {
+ public:
+  UnitTier unitTier = UnitTier::None;
+  UnitClass unitClass = UnitClass::None;
+  mutable std::optional<DataSkeletonAnimation> dataSkeletonAnimation;  // Its skin is filled in when it is asked for.
+  std::string lockKey;
+
+  // The form this one is promoted from; null for a first form.
+  virtual const DataUnitTier* GetParentPromote() const = 0;
+  // The family's level; 0 when the player doesn't own this form.
+  int CurrentLevel() const;
+
+  const std::string& LockKey() const override { return lockKey; }
+  UnitCost CostPurchase() const override { return {CostType::Coin, unitPrice, false}; }
+  bool Purchase() const override;
+  std::string SkinSkeleton() const override;
+  const DataSkeletonAnimation* GetDataSkeleton() const override;
+
+  FIELDS_AFTER(DataUnit, unitTier, unitClass, dataSkeletonAnimation, lockKey);
+};
