@@ -41,5 +41,7 @@ class Sprite {
  private:
   friend class Painter;
 
+  const SpriteEntry* Entry() const;
+
   const SpriteEntry* entry_ = nullptr;
 };

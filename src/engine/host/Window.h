@@ -2,8 +2,13 @@
 
 #include <string>
 
+#include "engine/core/Ref.h"
+#include "engine/host/TickClock.h"
+
+union SDL_Event;
+
 // The game on a real screen: the window, its events and the main loop. Make it right after an Engine that is not headless.
-class Window {
+class Window : public Tracked {
  public:
   // Whether a window can be opened here. Ask before making the engine, to fall back on a run without one.
   static bool HasDisplay();
@@ -19,10 +24,14 @@ class Window {
   void Step();
 
  private:
-  void HandleEvents();
+  void Handle(const SDL_Event& event);
+  void HandleWindowEvent(int kind);
+  void ReadScreen();
+  void Draw();
 
-  // In seconds of the steady clock.
-  double nextTick_ = 0;
+  TickClock clock_;
   int ticksSincePicture_ = 0;
   bool minimized_ = false;
+  // On a dense screen the mouse is counted in larger units than the picture.
+  float pixelsPerPoint_ = 1;
 };

@@ -50,14 +50,14 @@ class Play {
   // --- For commands
 
   void Wait(float seconds);
+  // Tells whether the condition came true in time.
+  bool TryUntil(const std::function<bool()>& condition, float seconds);
   // Fails with `failure` when the time is up.
   void WaitUntil(const std::function<bool()>& condition, float seconds, const std::string& failure);
   static float Number(const std::string& word);
 
  private:
-  void AddStandardCommands();
-  void Tick();
-  void TakePicture(const std::string& name) const;
+  void FailOnLoggedError() const;
 
   std::filesystem::path pictureFolder_;
   std::map<std::string, Command> commands_;

@@ -74,6 +74,9 @@ class Widget : public Component {
   virtual void OnText(const std::string& /*text*/) {}
   virtual void OnKeyboardLost() {}
 
+ protected:
+  Vec2 UnstretchedSize() const { return size_; }
+
  private:
   friend struct WidgetFrame;
 

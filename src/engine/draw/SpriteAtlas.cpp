@@ -1,0 +1,76 @@
+#include "engine/draw/SpriteAtlas.h"
+
+#include "engine/core/Engine.h"
+#include "engine/data/Json.h"
+
+namespace {
+
+struct StoredSprite {
+  int page = 0;
+  Rect rect;
+  Vec2 size;
+  std::optional<Rect> trim;
+  std::optional<Vec2> pivot;
+  std::array<float, 4> border{};
+  FIELDS(page, rect, size, trim, pivot, border);
+};
+
+struct StoredAtlas {
+  std::vector<SpriteAtlas::Page> pages;
+  std::map<std::string, StoredSprite> sprites;
+  FIELDS(pages, sprites);
+};
+
+constexpr Vec2 kPlaceholderSize{64, 64};
+
+SpriteEntry Unpacked(std::string name) {
+  const bool white = name == SpriteAtlas::kWhite;
+  const Vec2 size = white ? Vec2{1, 1} : kPlaceholderSize;
+  return {std::move(name), white ? SpriteEntry::kPlainWhite : SpriteEntry::kMissing, {}, size, {0, 0, size.x, size.y}, size / 2};
+}
+
+std::map<std::string, SpriteEntry, std::less<>>& Entries() {
+  static std::map<std::string, SpriteEntry, std::less<>> entries;
+  return entries;
+}
+
+}  // namespace
+
+const SpriteEntry& SpriteAtlas::Intern(std::string_view name) {
+  if (const auto found = Entries().find(name); found != Entries().end()) return found->second;
+  return Entries().emplace(name, Unpacked(std::string(name))).first->second;
+}
+
+void SpriteAtlas::Read() {
+  read_ = true;
+  Engine::AtShutdown([] { read_ = false; });
+  for (auto& [name, entry] : Entries()) entry = Unpacked(name);
+
+  const std::filesystem::path file = Engine::Options().contentFolder / "sprites.json";
+  StoredAtlas stored = ReadJsonFile<StoredAtlas>(file);
+  pages_ = std::move(stored.pages);
+  for (const auto& [name, sprite] : stored.sprites) {
+    if (sprite.page < 0 || sprite.page >= std::ssize(pages_)) {
+      Log::Error("{}: sprites.{}.page: there is no page {}", file.string(), name, sprite.page);
+      continue;
+    }
+    const Vec2 page = pages_[sprite.page].size;
+    Entries()[name] = {name,
+                       sprite.page,
+                       {sprite.rect.x / page.x, sprite.rect.y / page.y, sprite.rect.w / page.x, sprite.rect.h / page.y},
+                       sprite.size,
+                       sprite.trim.value_or(Rect{0, 0, sprite.size.x, sprite.size.y}),
+                       sprite.pivot.value_or(sprite.size / 2),
+                       sprite.border};
+  }
+}
+
+std::filesystem::path SpriteAtlas::PageFile(int page) { return Engine::Options().contentFolder / pages_.at(page).file; }
+
+std::vector<int> SpriteAtlas::PagesOf(std::string_view prefix) {
+  EnsureRead();
+  std::set<int> pages;
+  for (auto at = Entries().lower_bound(prefix); at != Entries().end() && at->first.starts_with(prefix); ++at)
+    if (at->second.page >= 0) pages.insert(at->second.page);
+  return {pages.begin(), pages.end()};
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <array>
+#include <filesystem>
+#include <vector>
+
+#include "engine/data/Fields.h"
+#include "engine/math/Rect.h"
+
+// Where a picture lies in the packed art.
+struct SpriteEntry {
+  static constexpr int kMissing = -2;
+  static constexpr int kPlainWhite = -1;
+
+  std::string name;
+  int page = kMissing;
+  // Shares of the page.
+  Rect onPage;
+  // In design pixels: the whole picture, the part of it that is not clear and lies on the page, and the rims of a nine-slice.
+  Vec2 size;
+  Rect trim;
+  Vec2 pivot;
+  std::array<float, 4> border{};
+  mutable bool reportedMissing = false;
+};
+
+// The table of contents of the packed art, read from sprites.json when it is first needed. Entries are never removed, so that a handle
+// may be a constant that outlives any engine.
+class SpriteAtlas {
+ public:
+  struct Page {
+    std::string file;
+    Vec2 size;
+    FIELDS(file, size);
+  };
+
+  // An entry for any name; it is only filled in once the table has been read.
+  static const SpriteEntry& Intern(std::string_view name);
+  static void EnsureRead() {
+    if (!read_) Read();
+  }
+
+  static std::filesystem::path PageFile(int page);
+  static std::vector<int> PagesOf(std::string_view prefix);
+
+  static constexpr std::string_view kWhite = "#white";
+
+ private:
+  static void Read();
+
+  static inline bool read_ = false;
+  static inline std::vector<Page> pages_;
+};

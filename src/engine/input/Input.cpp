@@ -1,0 +1,112 @@
+#include "engine/input/Input.h"
+
+#include <utility>
+
+#include "engine/core/Engine.h"
+#include "engine/input/PointerRouter.h"
+#include "engine/ui/InterfacePass.h"
+
+namespace {
+
+unsigned Bit(Key key) { return 1u << static_cast<int>(key); }
+
+struct State : Tracked {
+  // What holds for one frame.
+  struct Moment {
+    bool pressed = false;
+    bool released = false;
+    float wheel = 0;
+    unsigned keysPressed = 0;
+    unsigned keysReleased = 0;
+  };
+
+  std::vector<InputEvent> queue;
+  PointerRouter router;
+  Moment moment;
+  Vec2 pointer;
+  bool enabled = true;
+  bool held = false;
+  unsigned keysHeld = 0;
+
+  void BeginFrame() {
+    moment = {};
+    for (const InputEvent& event : std::exchange(queue, {}))
+      if (enabled) Guard("input", nullptr, [&] { Handle(event); });
+  }
+
+  void Handle(const InputEvent& event) {
+    using enum InputEvent::Kind;
+    switch (event.kind) {
+      case PointerDown:
+        moment.pressed = held = true;
+        return router.Press(pointer = event.position);
+      case PointerMove:
+        pointer = event.position;
+        if (held) router.Move(pointer);
+        return;
+      case PointerUp:
+        pointer = event.position;
+        if (!std::exchange(held, false)) return;
+        moment.released = true;
+        return router.Release(pointer);
+      case PointerCancel:
+        return LetGo();
+      case Wheel:
+        if (!router.Wheel(pointer, event.wheel)) moment.wheel += event.wheel;
+        return;
+      case KeyDown:
+        // A key that a widget takes is nobody else's, neither going down nor coming up.
+        if (Widget* owner = router.KeyboardOwner(); owner && owner->OnKey(event.key)) return;
+        moment.keysPressed |= Bit(event.key) & ~keysHeld;
+        keysHeld |= Bit(event.key);
+        return;
+      case KeyUp:
+        moment.keysReleased |= Bit(event.key) & keysHeld;
+        keysHeld &= ~Bit(event.key);
+        return;
+      case Text:
+        if (Widget* owner = router.KeyboardOwner()) owner->OnText(event.text);
+        return;
+    }
+  }
+
+  void LetGo() {
+    held = false;
+    keysHeld = 0;
+    router.Cancel();
+  }
+};
+
+State& Current() {
+  static std::optional<State> state;
+  if (!state) {
+    Engine::FrameStart.Add(&state.emplace(), &State::BeginFrame);
+    Engine::AtShutdown([] { state.reset(); });
+  }
+  return *state;
+}
+
+}  // namespace
+
+void Input::Push(InputEvent event) { Current().queue.push_back(std::move(event)); }
+
+void Input::SetEnabled(bool enabled) {
+  Current().enabled = enabled;
+  if (!enabled) Current().LetGo();
+}
+
+bool Input::IsEnabled() { return Current().enabled; }
+Vec2 Input::PointerPosition() { return Current().pointer; }
+bool Input::PointerPressed() { return Current().moment.pressed; }
+bool Input::PointerHeld() { return Current().held; }
+bool Input::PointerReleased() { return Current().moment.released; }
+
+bool Input::IsPointerOverInterface() {
+  if (PointerHeld() || PointerReleased()) return Current().router.BeganOnInterface();
+  return InterfacePass().Hit(PointerPosition()) != nullptr;
+}
+
+float Input::Wheel() { return Current().moment.wheel; }
+bool Input::KeyPressed(Key key) { return Current().moment.keysPressed & Bit(key); }
+bool Input::KeyHeld(Key key) { return Current().keysHeld & Bit(key); }
+bool Input::KeyReleased(Key key) { return Current().moment.keysReleased & Bit(key); }

@@ -1,0 +1,190 @@
+#include "engine/play/Play.h"
+
+#include <charconv>
+#include <iomanip>
+#include <sstream>
+
+#include "engine/core/Engine.h"
+#include "engine/data/Files.h"
+#include "engine/draw/Screen.h"
+#include "engine/host/Picture.h"
+#include "engine/input/Input.h"
+#include "engine/play/Sight.h"
+
+namespace {
+
+using Arguments = Play::Arguments;
+using enum InputEvent::Kind;
+
+constexpr float kUsualLimit = 10;
+constexpr int kTicksOfTap = 2;
+constexpr int kTicksOfDrag = 15;
+
+Arguments SplitWords(const std::string& line) {
+  std::istringstream stream(line);
+  Arguments words;
+  for (std::string word; (stream >> std::ws).peek() != '#' && stream >> std::quoted(word);) words.push_back(word);
+  return words;
+}
+
+void Require(bool holds, std::string_view usage) {
+  if (!holds) throw PlayFailure(fmt::format("this command is written: {}", usage));
+}
+
+// Takes "within SECONDS" off the end.
+float TakeLimit(Arguments& words) {
+  if (words.size() < 3 || words[words.size() - 2] != "within") return kUsualLimit;
+  const float seconds = Play::Number(words.back());
+  words.resize(words.size() - 2);
+  return seconds;
+}
+
+Vec2 DesignVector(const std::string& x, const std::string& y) { return Vec2{Play::Number(x), Play::Number(y)} * Screen::Scale(); }
+
+// One word is a thing, which is waited for; two are a point.
+Vec2 Aim(Play& play, std::span<const std::string> words, float limit) {
+  if (words.size() == 2) return DesignVector(words[0], words[1]);
+  std::optional<Vec2> point;
+  if (!play.TryUntil([&] { return (point = Sight().PointOf(words[0])).has_value(); }, limit))
+    throw PlayFailure(fmt::format("\"{}\" cannot be reached: {}", words[0], Sight().WhyNot(words[0])));
+  return *point;
+}
+
+void Tap(Play& play, Arguments words) {
+  const float limit = TakeLimit(words);
+  Require(words.size() == 1 || words.size() == 2, "tap THING, or tap X Y");
+  const Vec2 point = Aim(play, words, limit);
+  for (const auto kind : {PointerDown, PointerUp}) {
+    Input::Push({kind, point});
+    play.Wait(kTicksOfTap * Time::kStep);
+  }
+}
+
+void Drag(Play& play, Arguments words) {
+  const float limit = TakeLimit(words);
+  Require(words.size() == 3 || words.size() == 4, "drag THING DX DY, or drag X Y DX DY");
+  const Vec2 way = DesignVector(words[words.size() - 2], words.back());
+  const Vec2 from = Aim(play, std::span(words).first(words.size() - 2), limit);
+  for (int step = 0; step <= kTicksOfDrag; ++step) {
+    Input::Push({step == 0 ? PointerDown : PointerMove, from + way * step / kTicksOfDrag});
+    play.Wait(Time::kStep);
+  }
+  Input::Push({PointerUp, from + way});
+  play.Wait(Time::kStep);
+}
+
+void Scroll(Play& play, const Arguments& words) {
+  Require(words.size() == 2, "scroll THING NOTCHES");
+  Input::Push({PointerMove, Aim(play, std::span(words).first(1), kUsualLimit)});
+  Input::Push({.kind = Wheel, .wheel = Play::Number(words[1])});
+  play.Wait(Time::kStep);
+}
+
+void PressKey(Play& play, const Arguments& words) {
+  static const std::map<std::string, Key> kKeys{{"back", Key::Back},   {"enter", Key::Enter}, {"backspace", Key::Backspace},
+                                                {"tab", Key::Tab},     {"space", Key::Space}, {"left", Key::Left},
+                                                {"right", Key::Right}, {"up", Key::Up},       {"down", Key::Down}};
+  Require(words.size() == 1 && kKeys.contains(words[0]), "key back|enter|backspace|tab|space|left|right|up|down");
+  for (const auto kind : {KeyDown, KeyUp}) {
+    Input::Push({.kind = kind, .key = kKeys.at(words[0])});
+    play.Wait(kTicksOfTap * Time::kStep);
+  }
+}
+
+void Type(Play& play, const Arguments& words) {
+  Require(words.size() == 1, "type TEXT");
+  Input::Push({.kind = InputEvent::Kind::Text, .text = words[0]});
+  play.Wait(Time::kStep);
+}
+
+void Look(Play& play, std::span<const std::string> words, float limit) {
+  const bool absent = words.size() == 2 && words[0] == "no";
+  Require(words.size() == 1 || absent, "expect [no] THING, or wait for [no] THING [within SECONDS]");
+  const std::string& thing = words.back();
+  if (play.TryUntil([&] { return Sight().Shows(thing) != absent; }, limit)) return;
+  throw PlayFailure(absent ? fmt::format("\"{}\" is on the screen", thing)
+                           : fmt::format("\"{}\" is not on the screen; {}", thing, Sight().Describe()));
+}
+
+void WaitCommand(Play& play, Arguments words) {
+  const float limit = TakeLimit(words);
+  if (words.size() > 1 && words[0] == "for") return Look(play, std::span(words).subspan(1), limit);
+  Require(words.size() == 1, "wait SECONDS, or wait for [no] THING [within SECONDS]");
+  play.Wait(Play::Number(words[0]));
+}
+
+void Resize(Play& play, const Arguments& words) {
+  Require(words.size() == 2, "screen WIDTH HEIGHT");
+  if (Engine::Options().headless) Screen::SetSize({Play::Number(words[0]), Play::Number(words[1])});
+  play.Wait(Time::kStep);
+}
+
+}  // namespace
+
+Play::Play(std::filesystem::path pictureFolder) : tick([] { Engine::Tick(); }), pictureFolder_(std::move(pictureFolder)) {
+  commands_ = {{"tap", Tap},   {"drag", Drag},        {"scroll", Scroll}, {"key", PressKey},
+               {"type", Type}, {"wait", WaitCommand}, {"screen", Resize}};
+  AddCommand("expect", [](Play& play, const Arguments& words) { Look(play, words, 0); });
+  AddCommand("picture", [](Play& play, const Arguments& words) {
+    Require(words.size() == 1, "picture NAME");
+    if (!play.pictureFolder_.empty()) SavePicture(play.pictureFolder_ / (words[0] + ".png"));
+  });
+}
+
+std::optional<std::string> Play::RunFile(const std::filesystem::path& file) {
+  const std::optional<std::string> script = ReadFile(file);
+  return script ? Run(*script, file.string()) : fmt::format("{} cannot be read", file.string());
+}
+
+std::optional<std::string> Play::Run(const std::string& script, const std::string& name) {
+  const Tracked listener;
+  loggedError_.reset();
+  Log::Written().Add(&listener, [this](LogLevel level, std::string_view text) {
+    if (level == LogLevel::Error && !loggedError_) loggedError_ = text;
+  });
+
+  std::istringstream lines(script);
+  std::string line;
+  for (int number = 1; std::getline(lines, line); ++number) {
+    const Arguments words = SplitWords(line);
+    if (words.empty()) continue;
+    try {
+      const auto command = commands_.find(words[0]);
+      if (command == commands_.end()) throw PlayFailure(fmt::format("there is no command \"{}\"", words[0]));
+      command->second(*this, {words.begin() + 1, words.end()});
+      FailOnLoggedError();
+    } catch (const std::exception& failure) {
+      return fmt::format("{}:{}: {}: {}", name, number, line, failure.what());
+    }
+  }
+  return std::nullopt;
+}
+
+void Play::Wait(float seconds) {
+  TryUntil([] { return false; }, seconds);
+}
+
+bool Play::TryUntil(const std::function<bool()>& condition, float seconds) {
+  for (const double end = Time::RealNow() + seconds - Time::kStep / 2; !condition(); FailOnLoggedError()) {
+    if (Time::RealNow() >= end) return false;
+    if (Engine::IsQuitRequested()) throw PlayFailure("the game has quit");
+    tick();
+  }
+  return true;
+}
+
+void Play::WaitUntil(const std::function<bool()>& condition, float seconds, const std::string& failure) {
+  if (!TryUntil(condition, seconds)) throw PlayFailure(failure);
+}
+
+float Play::Number(const std::string& word) {
+  float number = 0;
+  const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
+  if (error != std::errc() || end != word.data() + word.size() || !std::isfinite(number))
+    throw PlayFailure(fmt::format("\"{}\" is no number", word));
+  return number;
+}
+
+void Play::FailOnLoggedError() const {
+  if (loggedError_) throw PlayFailure("an error was logged: " + *loggedError_);
+}
