@@ -1,9 +1,10 @@
 #pragma once
 
-#include "engine/core/Component.h"
+#include "app/panels/UIPanelBase.h"
 
-// Switches with which a tester bends the rules. They exist in internal-test builds only and last as long as the scene.
-class Tester : public Component {
+// Switches with which a tester bends the rules, and the window that holds them. They exist in internal-test builds only and last as
+// long as the scene.
+class Tester : public UIPanelBase {
  public:
   struct FreeCurrency {
     bool isFreeCoin = false;
@@ -28,3 +29,6 @@ class Tester : public Component {
 
   void OnCreate() override { Instance = this; }
 };
+
+// Adds nothing unless this is an internal-test build.
+void AddTester(Object& canvas);

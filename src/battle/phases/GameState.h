@@ -3,8 +3,6 @@
 #include "definitions/types/Enums.h"
 #include "engine/core/Component.h"
 
-class WaveUnlockUnit;
-
 // The phase machine of a battle scene:
 //
 //   Prepare -> WaveGenerate -> Playing -> Victory or Lose -(1 s)-> End -(0.2 s)-> Prepare
@@ -23,7 +21,6 @@ class GameState : public Component {
   static bool IsPlaying() { return Is(StateGame::PlayingPhase); }
 
   StateGame state = StateGame::PreparePhase;
-  Ref<WaveUnlockUnit> _waveUnlockUnit;
 
   // Just before PreparePhase.
   Event<> ClearPhase;
@@ -57,7 +54,6 @@ class GameState : public Component {
   // There is at most one: a second end of the same battle must not end the next.
   void Schedule(Step step, float delay);
   void LeaveBattle(StateGame outcome, const Event<>& event);
-  void TidyField();
   Routine RunLater(std::function<void()> action, float delay);
 
   RoutineHandle pendingStep_;

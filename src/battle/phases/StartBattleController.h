@@ -9,12 +9,7 @@ class StartBattleController : public Component {
 
   void OnCreate() override { Instance = this; }
 
-  // When a battle begins, and again in the end phase, which undoes what the battle did to them.
-  void BattleStartOnClick();
-  void ReInitBuff();
-
-  void InitHero();
-  void InitTower();
-  void InitTownArcher();
-  void InitCastle();
+  void BattleStartOnClick() { InitUnits(); }
+  // Also in the end phase, where it undoes what the battle did to them.
+  void InitUnits();
 };

@@ -2,11 +2,12 @@
 
 #include <memory>
 
-#include "definitions/waves/EnemySet.h"
+#include "definitions/waves/WavePlayListData.h"
 #include "player/saving/IFetchData.h"
 
 class CastleUnit;
 class ModuleWave;
+class UIConfirmPanel;
 class UIWaveBar;
 
 // Starts and ends the battles of the main scene. What a battle consists of, and what it pays, is up to the module of its mode; this
@@ -31,11 +32,12 @@ class T_WaveControl : public FetchDataBase {
   T_WaveControl();
   ~T_WaveControl() override;
   void OnCreate() override;
-  void OnClodDataLoaded() override;
+  void OnClodDataLoaded() override { SetGameStartWave(); }
+  void SetGameStartWave();
 
   // The next wave to win, as it is saved; at least 1.
   static int CurrentWave();
-  static void SetCurrentWave(int wave);
+  static void SetCurrentWave(int64_t wave);
 
   // The wave of the running battle, which in a replay is the one before.
   int WaveCurrent() const { return _wave; }
@@ -59,16 +61,18 @@ class T_WaveControl : public FetchDataBase {
   // For the modules.
   void ConfigWave();
   void StartSpawning();
-  void ShowSavedWave();
+  void ShowWaveNumber(int wave);
+  // The last thing that every end of a battle does.
+  void Conclude();
   void ResetPanel();
 
  private:
   ModuleWave& Module() const;
   void Start(void (ModuleWave::*start)());
-  void SetGameStartWave();
   void ShowWaveBar(bool shown);
+  void LeaveField();
   Routine DelayEndBattle();
-  Routine ReturnToCastle();
+  Routine ResumeWhenDismissed(Ref<UIConfirmPanel> dialog);
 
   int _wave = 1;
   std::unique_ptr<ModuleWave> NormalWave;

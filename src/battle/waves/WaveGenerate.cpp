@@ -18,7 +18,9 @@ namespace {
 
 using Enemies = std::vector<const DataSummonedUnit*>;
 
-auto Entries(WavePlayListDataType& list) { return list.subWaveEnemySet | std::views::transform(&SubWaveEnemySet::enemies) | std::views::join; }
+auto Entries(WavePlayListDataType& list) {
+  return list.subWaveEnemySet | std::views::transform(&SubWaveEnemySet::enemies) | std::views::join;
+}
 
 float Worth(const EnemySet& entry) { return entry.power * entry.enemy->GetMultPowerOnUnit(); }
 

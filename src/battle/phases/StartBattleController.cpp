@@ -1,0 +1,37 @@
+#include "battle/phases/StartBattleController.h"
+
+#include "battle/castle/CastleCollecterController.h"
+#include "battle/castle/CloneDataCastle.h"
+#include "battle/units/CloneDataTownArcherUnit.h"
+#include "collections/archers/TownArchersCollectorControl.h"
+#include "collections/heroes/HeroCollectorControl.h"
+#include "collections/rows/UIUnitSlot.h"
+#include "collections/towers/TowerCollectorControl.h"
+
+namespace {
+
+// One broken unit must not keep the others out of the battle.
+void Init(GameStateActionCall* unit) {
+  if (unit) Guard("preparing for battle", &typeid(*unit), [&] { unit->OnPlayingPhase(); });
+}
+
+void InitRow(const TierUnitCollector* row) {
+  if (!row) return;
+  for (const UIUnitSlot* slot : row->slots | std::views::reverse)
+    if (slot) Init(slot->current);
+}
+
+void InitTownArchers(const TownArchersCollectorControl* archers) {
+  if (!archers) return;
+  // An archer's ability may change the list.
+  for (const auto list = archers->townArcherList; CloneDataTownArcherUnit * archer : list | std::views::reverse) Init(archer);
+}
+
+}  // namespace
+
+void StartBattleController::InitUnits() {
+  InitRow(HeroCollectorControl::Instance);
+  InitRow(TowerCollectorControl::Instance);
+  InitTownArchers(TownArchersCollectorControl::Instance);
+  if (CastleCollecterController::Instance) Init(CastleCollecterController::Instance->castlePlayer);
+}

@@ -1,0 +1,36 @@
+#include "live/UIWaveCoinReward.h"
+
+#include "app/helpers/ExtensionNumberFormat.h"
+#include "battle/waves/T_WaveControl.h"
+#include "definitions/formulas/FormulaCurrency.h"
+#include "engine/math/Numbers.h"
+#include "engine/ui/Widgets.h"
+#include "live/WaveReward.h"
+#include "player/saving/SaveDataController.h"
+#include "player/wallet/CurrencyStorages.h"
+
+namespace {
+
+constexpr int kLoadPriority = 5;
+
+std::string Forecast(int wave, float boostPercent) {
+  using ExtensionNumberFormat::FormatValue;
+  const auto pool = static_cast<float>(FormulaCurrency::GetPoolCoinInWave(wave));
+  const float extra = pool * boostPercent / 100;
+  return fmt::format("[{}] : ~ {} [{}+{}]", wave, FormatValue(pool + extra), FormatValue(pool), FormatValue(extra));
+}
+
+}  // namespace
+
+void UIWaveCoinReward::OnCreate() {
+  Instance = this;
+  SaveDataController::RegisterFetchData(this, kLoadPriority);
+}
+
+void UIWaveCoinReward::UpdateDetail() {
+  const WaveReward* reward = WaveReward::Instance;
+  if (!reward || !CurrencyStorages::Instance) return;
+  const int wave = T_WaveControl::CurrentWave();
+  const float boost = reward->chanceExtraCoin * reward->percentAddCoin / 100 + CurrencyStorages::Instance->goldBoost;
+  text->text = fmt::format("CWave{}  \nNWave{}\nBoost AVG : {}%", Forecast(wave, boost), Forecast(Saturate<int>(wave + 1LL), boost), boost);
+}
