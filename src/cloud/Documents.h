@@ -56,7 +56,8 @@ class Documents {
   // state. The body runs on the main thread.
   virtual void RunTransaction(DocumentRef document, TransactionBody body, OnDone done) = 0;
 
-  // Delivers the present state, then every change in order. Without a connection it is silent and catches up later.
+  // Delivers the present state, then every change in order. Without a connection it is silent and catches up later;
+  // a document that the player may not read gives one failed snapshot.
   [[nodiscard]] virtual Listener Listen(DocumentRef document, OnSnapshot onChange) = 0;
 };
 

@@ -15,6 +15,9 @@ class Functions {
  public:
   virtual ~Functions() = default;
 
+  // Where Get goes, such as "https://functions.example". Empty: to the cloud itself.
+  virtual void SetHost(std::string host) = 0;
+
   // Calls a function by name with a map; the answer is a text.
   virtual void Call(std::string name, const Json& request, OnResult<std::string> answer) = 0;
   // Calls it as a web address: GET <host>/<name>?text=<text>. A network error fails; an answer of the host is Ok whatever its status.

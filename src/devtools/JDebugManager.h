@@ -11,5 +11,8 @@ class JDebugManager : public Component {
   bool isShowSessionStatus = false;
   bool isShowSaveStatus = false;
 
+  static bool ShowsSaves() { return Instance && Instance->isShowSaveStatus; }
+  static bool ShowsSessions() { return Instance && Instance->isShowSessionStatus; }
+
   void OnCreate() override { Instance = this; }
 };

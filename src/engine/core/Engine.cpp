@@ -66,7 +66,7 @@ Engine::~Engine() {
     Guard("shutdown", nullptr, action);
   }
   Lifecycle::Reset();
-  for (Event<>* event : {&FrameStart, &Draw, &LowMemory}) event->Clear();
+  for (Event<>* event : {&FrameStart, &Draw, &LowMemory, &Quitting}) event->Clear();
   TakePosted();
 
   std::error_code ignored;
@@ -126,7 +126,9 @@ void Engine::Quit() { Running().quitRequested = true; }
 bool Engine::IsQuitRequested() { return Running().quitRequested; }
 
 void Engine::NotifyQuit() {
-  if (!std::exchange(Running().quitNotified, true)) Lifecycle::NotifyQuit();
+  if (std::exchange(Running().quitNotified, true)) return;
+  Lifecycle::NotifyQuit();
+  Quitting.Raise();
 }
 
 void Engine::AtShutdown(std::function<void()> action) { shutdownActions.push_back(std::move(action)); }

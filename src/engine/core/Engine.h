@@ -56,6 +56,8 @@ class Engine {
   static inline Event<> FrameStart;
   static inline Event<> Draw;
   static inline Event<> LowMemory;
+  // After all OnQuit hooks, for what must be the very last.
+  static inline Event<> Quitting;
 
  private:
   static void RunFrame(bool gameTimePasses, double realSeconds, bool draw);

@@ -38,6 +38,7 @@ class CloudAuthenticationControl : public Component {
  private:
   void OnUserChanged();
   void OfferLogin(const std::string& status);
+  void ReportFailure(const std::string& status);
   void AskForAccount(std::string errorPrefix, std::function<void(const cloud::Account&)> then);
   void SignInWithAccount();
   void Link(std::string errorPrefix, std::function<void()> whenTaken);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/Component.h"
-#include "engine/math/Color.h"
 
 // The line with the player's id and the game's version, which testers quote in their reports. It outlives the scenes, and shows in the
 // account block of the settings whenever there is one.
@@ -11,7 +10,8 @@ class UICloud : public Component {
 
   const std::string& TextUID() const { return text_; }
   void SetTextUID(std::string text);
-  void SetTextUIDColor(Color color);
+  // An offline line is red.
+  void SetOffline(bool isOffline);
 
   void OnCreate() override { Instance = this; }
 
@@ -19,5 +19,5 @@ class UICloud : public Component {
   void Show() const;
 
   std::string text_;
-  Color color_;
+  bool isOffline_ = false;
 };

@@ -5,11 +5,9 @@
 // One value in the device's save file. Every Get reads the file's value, every Set is on the disk when it returns.
 template <class T>
 struct LocalKey {
-  enum class File { Default, DeveloperSlot };
-
   const char* key;
-  T (*fallback)() = [] { return T{}; };
-  File file = File::Default;
+  T (*fallback)() = nullptr;  // For a missing key, if that is not T{}.
+  bool followsSlot = false;  // See SaveData::IsSimulateCustomSave.
   bool isLevel = false;  // Never below 1.
 
   T Get() const;

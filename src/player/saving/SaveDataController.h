@@ -36,7 +36,7 @@ class SaveDataController : public Component {
   void OnCreate() override;
 
  private:
-  Routine TellFetchers();
+  static Routine TellFetchers();
   Routine WarmUpPanels();
 
   RoutineHandle fanOut_;

@@ -22,8 +22,6 @@ class WritePermit {
 
   // The session that `stored` belongs to. An adopted one counts before it has reached the cloud, as long as nobody else has written.
   std::string OwnerOf(const cloud::Snapshot& stored) const;
-  // Nobody has written since the document in memory was loaded.
-  bool IsAsLoaded(const cloud::Snapshot& stored) const { return stored.Id() == userId_ && stored.Version() == loadedVersion_; }
   // A new player whose first write has not arrived yet.
   bool IsStillToCreate() const { return toCreate_; }
 

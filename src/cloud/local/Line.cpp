@@ -1,0 +1,82 @@
+#include "cloud/local/Line.h"
+
+#include "engine/core/Log.h"
+
+namespace cloud {
+
+Line::Line(bool withWorker) {
+  if (!withWorker) return;
+  worker_ = std::jthread([this](std::stop_token stop) {
+    std::unique_lock lock(mutex_);
+    while (changed_.wait(lock, stop, [this] { return !work_.empty(); })) WorkOnNext(lock);
+  });
+}
+
+Line::~Line() = default;
+
+void Line::Send(Request request) {
+  waiting_.push_back(std::move(request));
+  Dispatch();
+}
+
+void Line::SendFirst(Request request) { waiting_.push_front(std::move(request)); }
+
+void Line::Dispatch() {
+  for (; !held_ && !waiting_.empty(); waiting_.pop_front()) {
+    Request& request = waiting_.front();
+    held_ = request.holdsLine;
+    const long dueFrame = frame_ + 1 + request.delayFrames;
+    Sent& sent = sent_.emplace_back(std::move(request), dueFrame);
+    const std::lock_guard lock(mutex_);
+    work_.push_back(&sent);
+    changed_.notify_all();
+  }
+}
+
+void Line::WorkOnNext(std::unique_lock<std::mutex>& lock) {
+  Sent& sent = *work_.front();
+  lock.unlock();
+  std::exchange(sent.request.work, nullptr)();
+  lock.lock();
+  sent.finished = true;
+  work_.pop_front();
+  changed_.notify_all();
+}
+
+void Line::Pump() {
+  ++frame_;
+  if (sent_.empty()) return;
+
+  std::list<Sent> due;
+  std::unique_lock lock(mutex_);
+  for (auto next = sent_.begin(); next != sent_.end();) {
+    const auto sent = next++;
+    if (sent->finished && sent->dueFrame <= frame_) due.splice(due.end(), sent_, sent);
+  }
+  lock.unlock();
+
+  for (Sent& sent : due) Answer(sent);
+
+  if (worker_.joinable()) return;
+  lock.lock();
+  while (!work_.empty()) WorkOnNext(lock);
+}
+
+void Line::Answer(Sent& sent) {
+  Guard("answer of the cloud", nullptr, sent.request.answer);
+  if (!sent.request.holdsLine) return;
+  held_ = false;
+  Dispatch();
+}
+
+void Line::Drain() {
+  while (!sent_.empty()) {
+    if (worker_.joinable()) {
+      std::unique_lock lock(mutex_);
+      changed_.wait(lock, [this] { return work_.empty(); });
+    }
+    Pump();
+  }
+}
+
+}  // namespace cloud

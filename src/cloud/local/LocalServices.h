@@ -1,0 +1,49 @@
+#pragma once
+
+#include "cloud/local/Client.h"
+
+namespace cloud {
+
+class LocalFunctions final : public Functions {
+ public:
+  explicit LocalFunctions(Client& client) : client_(client) {}
+
+  void SetHost(std::string host) override { host_ = std::move(host); }
+  void Call(std::string name, const Json& request, OnResult<std::string> answer) override;
+  void Get(std::string name, std::string text, OnResult<WebReply> answer) override;
+
+  void Pump();
+
+ private:
+  Client& client_;
+  std::string host_;
+  std::optional<Line> webLine_;  // A line of its own, so that a slow host never holds up a save.
+};
+
+// The server's values are the fields of the document "remote_config"/"values".
+class LocalRemoteValues final : public RemoteValues {
+ public:
+  explicit LocalRemoteValues(Documents& documents) : documents_(documents) {}
+
+  void SetDefaults(std::map<std::string, std::string> defaults) override { defaults_ = std::move(defaults); }
+  void Fetch(OnDone done) override;
+  void Activate() override { active_ = fetched_; }
+  std::string Text(const std::string& key) const override;
+
+ private:
+  Documents& documents_;
+  std::map<std::string, std::string> defaults_, fetched_, active_;
+};
+
+// The latest events are kept in the cloud file's table "events", and go nowhere else.
+class LocalAnalytics final : public Analytics {
+ public:
+  explicit LocalAnalytics(Client& client) : client_(client) {}
+
+  void LogEvent(std::string name, std::map<std::string, std::string> parameters) override;
+
+ private:
+  Client& client_;
+};
+
+}  // namespace cloud

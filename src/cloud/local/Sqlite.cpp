@@ -1,0 +1,83 @@
+#include "cloud/local/Sqlite.h"
+
+#include <sqlite3.h>
+
+#include <utility>
+
+namespace cloud {
+namespace {
+
+constexpr int kLockWaitMilliseconds = 5000;
+
+SqlError ErrorOf(sqlite3* handle) {
+  const int code = sqlite3_errcode(handle);
+  return {sqlite3_errmsg(handle), code == SQLITE_CORRUPT || code == SQLITE_NOTADB};
+}
+
+void Check(sqlite3* handle, int code) {
+  if (code != SQLITE_OK) throw ErrorOf(handle);
+}
+
+}  // namespace
+
+Rows::Rows(Rows&& other) noexcept : statement_(std::exchange(other.statement_, nullptr)) {}
+
+Rows::~Rows() { sqlite3_reset(statement_); }
+
+bool Rows::Next() {
+  const int code = sqlite3_step(statement_);
+  if (code != SQLITE_ROW && code != SQLITE_DONE) throw ErrorOf(sqlite3_db_handle(statement_));
+  return code == SQLITE_ROW;
+}
+
+std::string Rows::Text(int column) const {
+  const auto* text = static_cast<const char*>(sqlite3_column_blob(statement_, column));
+  return text ? std::string(text, sqlite3_column_bytes(statement_, column)) : std::string();
+}
+
+std::int64_t Rows::Number(int column) const { return sqlite3_column_int64(statement_, column); }
+
+void Rows::Bind(int index, std::string_view text) {
+  Check(sqlite3_db_handle(statement_), sqlite3_bind_text64(statement_, index, text.empty() ? "" : text.data(), text.size(), SQLITE_STATIC, SQLITE_UTF8));
+}
+
+void Rows::Bind(int index, std::int64_t number) { Check(sqlite3_db_handle(statement_), sqlite3_bind_int64(statement_, index, number)); }
+
+Sqlite::Sqlite(const std::filesystem::path& file) {
+  if (sqlite3_open_v2(file.c_str(), &handle_, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr) != SQLITE_OK) {
+    const SqlError error = ErrorOf(handle_);
+    sqlite3_close(handle_);
+    throw error;
+  }
+  sqlite3_busy_timeout(handle_, kLockWaitMilliseconds);
+}
+
+Sqlite::~Sqlite() {
+  for (const auto& [sql, statement] : statements_) sqlite3_finalize(statement);
+  sqlite3_close(handle_);
+}
+
+void Sqlite::RunScript(const char* sql) { Check(handle_, sqlite3_exec(handle_, sql, nullptr, nullptr, nullptr)); }
+
+sqlite3_stmt* Sqlite::Prepare(const char* sql) {
+  sqlite3_stmt*& statement = statements_[sql];
+  if (!statement) Check(handle_, sqlite3_prepare_v3(handle_, sql, -1, SQLITE_PREPARE_PERSISTENT, &statement, nullptr));
+  return statement;
+}
+
+SqlTransaction::SqlTransaction(Sqlite& database) : database_(database) { database_.Run("BEGIN IMMEDIATE"); }
+
+SqlTransaction::~SqlTransaction() {
+  try {
+    if (open_) database_.Run("ROLLBACK");
+  } catch (const SqlError&) {
+    // After a full disk and the like, SQLite has rolled back by itself.
+  }
+}
+
+void SqlTransaction::Commit() {
+  database_.Run("COMMIT");
+  open_ = false;
+}
+
+}  // namespace cloud

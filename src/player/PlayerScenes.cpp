@@ -1,0 +1,68 @@
+#include "player/PlayerScenes.h"
+
+#include "app/panels/UIConfirmPanel.h"
+#include "app/panels/UIPanelController.h"
+#include "cloud/Cloud.h"
+#include "engine/core/Scenes.h"
+#include "player/account/AccountChooser.h"
+#include "player/account/CloudAuthenticationControl.h"
+#include "player/account/GameVersion.h"
+#include "player/account/TimeControl.h"
+#include "player/account/UICloud.h"
+#include "player/account/VersionControl.h"
+#include "player/saving/CloudControl.h"
+#include "player/saving/CloudUpdate.h"
+#include "player/saving/PlayerActivityCount.h"
+#include "player/saving/SaveDataController.h"
+#include "player/saving/SaveDataManager.h"
+#include "player/saving/SaveManager.h"
+#include "player/saving/SessionSystem.h"
+#include "player/saving/UICheckInternetConnect.h"
+
+namespace {
+
+// Passes on what the cloud has to tell the player, as soon as there is a dialog for it.
+class CloudNotice : public Component {
+ public:
+  void OnStart() override {
+    const UIPanelController* panels = UIPanelController::Instance;
+    if (!panels || !panels->confirmPanel) return;
+    const std::string notice = cloud::Get().connection.TakeNotice();
+    if (!notice.empty()) panels->confirmPanel->SetConfirmPanel("Your save is damaged", notice);
+  }
+};
+
+// Lets the services wake up with the scene that brings them, and takes them out of it.
+class Survivor : public Component {
+ public:
+  void OnCreate() override { Scenes::KeepAcrossScenes(object()); }
+};
+
+}  // namespace
+
+void AddPlayerServices(Object& parent) {
+  if (CloudControl::Instance) return;
+  cloud::Get().accounts.SetChooser(ShowAccountChooser);
+  cloud::Get().functions.SetHost(VersionControl::buildSettingVersion().FunctionsHost);
+
+  const BuildScope building;
+  Object& services = parent.AddChild("Player services");
+  services.Add<Survivor>();
+  services.Add<SaveManager>();  // First: it chooses the file that the others write to.
+  services.Add<VersionControl>();
+  services.Add<SaveDataController>();
+  services.Add<SaveDataManager>();
+  services.Add<CloudControl>().cloudUpdate = &services.Add<CloudUpdate>();
+  services.Add<CloudAuthenticationControl>().uiCloud = &services.Add<UICloud>();
+}
+
+void AddPlayerSession(Object& parent, Object& canvas) {
+  const BuildScope building;
+  Object& session = parent.AddChild("Player session");
+  session.Add<SessionSystem>();
+  session.Add<TimeControl>();
+  session.Add<PlayerActivityCount>();
+  session.Add<GameVersion>();
+  session.Add<CloudNotice>();
+  AddConnectivityWatch(session, canvas);
+}

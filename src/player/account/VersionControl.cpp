@@ -1,0 +1,29 @@
+#include "player/account/VersionControl.h"
+
+#include "app/widgets/UIHideHUD.h"
+#include "engine/core/Engine.h"
+#include "engine/data/Json.h"
+
+BuildSettingVersion& VersionControl::buildSettingVersion() {
+  static std::optional<BuildSettingVersion> setting;
+  if (!setting) {
+    const std::filesystem::path file = Engine::Options().assetFolder / "BuildSetting.json";
+    setting = std::filesystem::exists(file) ? ReadJsonFile<BuildSettingVersion>(file) : BuildSettingVersion();
+    Engine::AtShutdown([] { setting.reset(); });
+  }
+  return *setting;
+}
+
+std::string VersionControl::DatabasePath() {
+  if (version() == Version::internalTest) return "users";
+  return version() == Version::beta ? "user_beta_test" : "user_production";
+}
+
+void VersionControl::ApplyVersion() {
+  if (version() == Version::producion && UIHideHUD::Instance) UIHideHUD::Instance->HideDev(true);
+}
+
+void VersionControl::OnCreate() {
+  Instance = this;
+  ApplyVersion();
+}

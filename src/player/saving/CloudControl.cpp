@@ -1,0 +1,152 @@
+#include "player/saving/CloudControl.h"
+
+#include <nlohmann/json.hpp>
+
+#include "app/helpers/JDebug.h"
+#include "app/scenes/DataSceneName.h"
+#include "app/scenes/SplashScreen.h"
+#include "cloud/Cloud.h"
+#include "engine/core/Scenes.h"
+#include "player/account/CloudAuthenticationControl.h"
+#include "player/account/VersionControl.h"
+#include "player/document/SaveDataMerge.h"
+#include "player/saving/SaveDataController.h"
+#include "player/saving/SaveDataManager.h"
+#include "player/saving/SessionSystem.h"
+
+namespace {
+
+constexpr float kSecondsBetweenLoads = 3;
+
+}  // namespace
+
+cloud::Documents& CloudControl::Database() { return cloud::Get().documents; }
+
+std::optional<cloud::DocumentRef> CloudControl::PlayerDocument() {
+  const CloudAuthenticationControl* auth = CloudAuthenticationControl::Instance;
+  if (!auth || !auth->isUseCloud || auth->userDocumentID.empty()) return std::nullopt;
+  return cloud::DocumentRef{VersionControl::DatabasePath(), auth->userDocumentID};
+}
+
+// A save between a read and its hand-over would be accepted, then replaced in memory by the older state, and overwritten by the next.
+void CloudControl::ForgetDocument() {
+  SaveDataController::ResetData();
+  ++loadNumber_;
+  loaded_.reset();
+  comingLoad_.Stop();
+}
+
+// An answer that was asked for before the latest load is about a player, or a session, that no longer counts.
+void CloudControl::ReadPlayer(std::function<void(const cloud::Snapshot&)> answer) {
+  const std::optional<cloud::DocumentRef> document = PlayerDocument();
+  if (!document) return JDebug::SetMessageColor("docRef on LoadAllDataFromCloud == null", JDebug::kRed);
+  Database().Read(*document, [self = Ref<CloudControl>(this), load = loadNumber_, answer = std::move(answer)](const cloud::Snapshot& stored) {
+    if (!self || self->loadNumber_ != load) return;
+    if (stored.IsMissing()) Log::Info("Document {} does not exist!", stored.Id());
+    if (!stored.HasFailed()) self->lastSessionCheck_ = DateTime::UtcNow();
+    answer(stored);
+  });
+}
+
+void CloudControl::LoadAllDataFromCloud() {
+  ForgetDocument();
+  CloudAuthenticationControl::AddStatusText("Load data from server");
+  ReadPlayer([this](const cloud::Snapshot& stored) { OnLoaded(stored); });
+}
+
+void CloudControl::OnLoaded(const cloud::Snapshot& stored) {
+  if (stored.HasFailed()) return RetryLoad(stored.Error());
+  try {
+    loaded_ = {stored, DecodeSave(stored.Data())};
+  } catch (const std::runtime_error& error) {
+    return RetryLoad(error.what());
+  }
+  if (stored.Exists()) Log::Info("Document data for {} is Cloud Loaded", stored.Id());
+
+  SplashScreen* splash = SplashScreen::Instance;
+  if (!splash || splash == servedSplash_) return HandOver();
+  splash->isDocumentExists = stored.Exists();
+  splash->LoadMainScene();
+}
+
+void CloudControl::RetryLoad(std::string_view reason) {
+  Log::Warning("The player's document cannot be loaded: {}", reason);
+  CloudAuthenticationControl::AddStatusText("Can not load data, try again");
+  comingLoad_ = StartRoutine(LoadAfter(kSecondsBetweenLoads));
+}
+
+Routine CloudControl::LoadAfter(float seconds) {
+  co_await RealSeconds(seconds);
+  LoadAllDataFromCloud();
+}
+
+void CloudControl::ReloadFromSplash() {
+  ForgetDocument();
+  comingLoad_ = StartRoutine(LoadInNewSplash());
+}
+
+Routine CloudControl::LoadInNewSplash() {
+  const SceneLoad splash = Scenes::Load(DataSceneName::SCENE_SPLASH);
+  while (!splash.IsDone()) co_await NextFrame();
+  LoadAllDataFromCloud();
+}
+
+// Whether the player is new is decided by what was read, whichever of the two the splash calls.
+void CloudControl::ApplyExistData() { HandOver(); }
+
+void CloudControl::ApplyNewData() { HandOver(); }
+
+void CloudControl::HandOver() {
+  servedSplash_ = SplashScreen::Instance;
+  if (!loaded_) return;  // A newer load is under way, and hands over by itself.
+  auto [stored, save] = *std::exchange(loaded_, std::nullopt);
+
+  permit.Grant(stored);
+  SaveDataController::isCloudLoaded = true;
+  SaveDataController::SetTemporarySave(stored.Exists() ? std::move(save) : SaveDataMerge::CleanCloudSaveData());
+
+  SessionSystem* session = SessionSystem::Instance;
+  if (!session) return;
+  if (stored.Exists()) return session->SetCloudSessionID(stored.Text("_SessionID"));
+  session->CreateNewSessionID();
+  if (SaveDataManager::Instance) SaveDataManager::Instance->SaveOnCloudStorage(true);
+}
+
+void CloudControl::SessionOnCloud(bool isAppQuit) {
+  if (!permit.IsInForce()) return;
+  ReadPlayer([this, isAppQuit](const cloud::Snapshot& stored) {
+    SaveDataManager* saver = SaveDataManager::Instance;
+    if (!saver || !permit.IsInForce()) return;
+    if (stored.Exists()) {
+      SessionSystem::Instance->SetCloudSessionID(permit.OwnerOf(stored));
+      saver->SessionCheckCallback(isAppQuit);
+    } else if (stored.HasFailed() || permit.IsStillToCreate()) {
+      // The write checks the session again, and tells the player if it fails too. Dropping the save here would tell nobody.
+      saver->SaveOnCloudStorage(true, isAppQuit);
+    }
+  });
+}
+
+bool CloudControl::IsLateCheck() const { return DateTime::UtcNow() - lastSessionCheck_ >= TimeCheckSession; }
+
+void CloudControl::IsSessionCheckCloud(std::function<void()> newDevice, std::function<void()> currentDevice, bool isForceCheck) {
+  if (!isForceCheck && !IsLateCheck()) {
+    if (currentDevice) currentDevice();
+    return;
+  }
+  lastSessionCheck_ = DateTime::UtcNow();
+  ReadPlayer([this, newDevice, currentDevice](const cloud::Snapshot& stored) {
+    if (!stored.Exists() || !SessionSystem::Instance) return;
+    const auto& action = SessionSystem::Instance->IsCheckNewDevice(permit.OwnerOf(stored)) ? newDevice : currentDevice;
+    if (action) action();
+  });
+}
+
+void CloudControl::DeleteSave() {
+  const std::optional<cloud::DocumentRef> document = PlayerDocument();
+  if (!document) return;
+  Database().Commit({cloud::Write::Merge(*document, EncodeSave(SaveDataMerge::CleanCloudSaveData()))}, [](const cloud::Outcome& outcome) {
+    outcome.Ok() ? Log::Info("The player's document was reset.") : Log::Warning("The player's document was not reset: {}", outcome.error);
+  });
+  ReloadFromSplash();
+}

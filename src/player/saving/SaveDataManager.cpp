@@ -1,0 +1,128 @@
+#include "player/saving/SaveDataManager.h"
+
+#include "app/helpers/JDebug.h"
+#include "app/panels/UIConfirmPanel.h"
+#include "app/panels/UINotificationManager.h"
+#include "app/panels/UIPanelController.h"
+#include "cloud/Cloud.h"
+#include "collections/formations/UITeamFormat.h"
+#include "devtools/JDebugManager.h"
+#include "engine/core/Engine.h"
+#include "engine/core/Scenes.h"
+#include "player/saving/CloudControl.h"
+#include "player/saving/CloudUpdate.h"
+#include "player/saving/SaveDataController.h"
+#include "player/saving/SessionSystem.h"
+#include "player/saving/UICheckInternetConnect.h"
+#include "player/wallet/CurrencyStorages.h"
+
+namespace {
+
+constexpr float kSecondsBeforeFocusSaves = 20;
+constexpr float kRibbonSeconds = 3;
+constexpr float kRibbonFadeSeconds = 0.2f;
+
+bool HasDocumentInForce() { return CloudControl::Instance && CloudControl::Instance->permit.IsInForce(); }
+
+void ShowRibbon(std::string_view message, RibbonTone tone) {
+  if (!UINotificationManager::Instance) return;
+  UINotificationManager::Instance->OpenNotification(NotificationPanel::Ribbon, message, kRibbonSeconds, kRibbonFadeSeconds, tone);
+}
+
+}  // namespace
+
+void SaveDataManager::OnCreate() {
+  Instance = this;
+  timeStamp_ = DateTime::UtcNow();
+  Engine::Quitting.Add(this, &SaveDataManager::SaveBeforeQuitting);
+}
+
+bool SaveDataManager::IsTimeCloudSave() const { return DateTime::UtcNow() - timeStamp_ >= cloudSaveInterval; }
+
+bool SaveDataManager::IsInternetLoseConnected() const { return isTestInternetConnected || !cloud::Get().connection.IsReachable(); }
+
+bool SaveDataManager::Admits(bool isForce) {
+  if (isDisableSaveCloud) return false;
+  if (IsInternetLoseConnected()) {
+    ConnectionLose();
+    return false;
+  }
+  return (isForce || IsTimeCloudSave()) && HasDocumentInForce();
+}
+
+void SaveDataManager::PreSaveOnCloudStorage(bool isForce, bool isAppQuit) {
+  if (Admits(isForce)) CloudControl::Instance->SessionOnCloud(isAppQuit);
+}
+
+void SaveDataManager::SessionCheckCallback(bool isAppQuit) {
+  if (SessionSystem::Instance && SessionSystem::Instance->IsNewDevice()) return SessionSystem::NewDevice();
+  SaveOnCloudStorage(true, isAppQuit);
+}
+
+void SaveDataManager::SaveOnCloudStorage(bool isForce, bool isAppQuit) {
+  if (!Admits(isForce)) return;
+  if (CurrencyStorages::Instance) CurrencyStorages::Instance->SaveAllCurrency();
+  SaveDataController::TemporarySave()->Timestamp = DateTime::UtcNow();
+  CloudUpdate& writer = *CloudControl::Instance->cloudUpdate;
+  isAppQuit ? writer.UpdateAllFieldAppQuit() : writer.UpdateAllField();
+}
+
+void SaveDataManager::SaveOnLocalStorage() {
+  if (UITeamFormat::Instance) UITeamFormat::Instance->SaveCurrentFormat();
+  JDebug::SetMessage("▼ SaveOnLocalStorage", JDebugManager::ShowsSaves(), JDebug::kYellow);
+}
+
+void SaveDataManager::LoadOnCloudStorage() {
+  if (CloudControl::Instance) CloudControl::Instance->LoadAllDataFromCloud();
+}
+
+// On a phone, a game that has lost the focus may never run again.
+void SaveDataManager::OnFocus(bool hasFocus) {
+  if (hasFocus || Time::Now() <= kSecondsBeforeFocusSaves || !HasDocumentInForce()) return;
+  SaveOnLocalStorage();
+  SaveDataController::PreQuitApp();
+  PreSaveOnCloudStorage(true, true);
+}
+
+void SaveDataManager::SaveBeforeQuitting() {
+  if (HasDocumentInForce() && !IsInternetLoseConnected()) {
+    SaveOnLocalStorage();
+    SaveDataController::PreQuitApp();
+    SaveOnCloudStorage(true, true);
+  }
+  cloud::Get().connection.WaitForAnswers();
+  SaveDataController::ResetData();
+}
+
+void SaveDataManager::CallBackSaveOnCloudStorage() {
+  JDebug::SetMessage("▲ SaveOnCloudStorage", JDebugManager::ShowsSaves(), JDebug::kCyan);
+  Saved.Raise();
+}
+
+void SaveDataManager::CallBackSaveOnCloudStorageFail() {
+  JDebug::SetMessageColor("◭ SaveOnCloudStorage Fail", JDebug::kRed);
+  const Ref<UIConfirmPanel> dialog = UIPanelController::Instance ? UIPanelController::Instance->confirmPanel : nullptr;
+  if (!dialog) return;
+  const auto tryAgain = [dialog] {
+    dialog->ClosePanel();
+    if (Instance) Instance->PreSaveOnCloudStorage(true);
+  };
+  const auto giveUp = [dialog] {
+    dialog->ClosePanel();
+    Engine::Quit();
+  };
+  dialog->SetConfirmPanel("Cloud Save Incomplete", "Are you try to save again ?", tryAgain, giveUp);
+}
+
+void SaveDataManager::ConnectionLose() {
+  ShowRibbon("You are offline ?", RibbonTone::Refusal);
+  if (UIPanelController::Instance) UIPanelController::Instance->CloseAllPanel();
+  UICheckInternetConnect* watch = Scenes::Find<UICheckInternetConnect>();
+  watch ? watch->ConnectionLost() : SaveOnLocalStorage();
+}
+
+void SaveDataManager::CallBackReConnected() {
+  JDebug::SetMessage("CallBackReConnected");
+  ShowRibbon("Roll back to last cloud save", RibbonTone::State);
+  LoadOnCloudStorage();
+}

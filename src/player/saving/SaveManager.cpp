@@ -1,0 +1,40 @@
+#include "player/saving/SaveManager.h"
+
+#include "app/panels/UIConfirmPanel.h"
+#include "app/panels/UIPanelController.h"
+#include "devtools/SimulateCustomSave.h"
+#include "engine/data/SaveFile.h"
+#include "player/saving/CloudControl.h"
+
+std::string SaveManager::FileOf(SaveSlot slot) { return slot == SaveSlot::Default ? "SaveFile" : "SaveOnSlot_" + EnumName(slot); }
+
+void SaveManager::OnCreate() {
+  if (isCopySave) CopySave();
+  fileNameSave = FileOf(isRollbackToBackup ? SaveSlot::Backup : IsSlotSave ? slot : SaveSlot::Default);
+  SaveFile::SetDefault(fileNameSave);
+}
+
+void SaveManager::CopySave() const {
+  const std::string source = FileOf(fromTo.first);
+  const std::string target = FileOf(fromTo.second);
+  Log::Info("copy : {} - {}", source, target);
+  if (!SaveFile::Copy(source, target)) Log::Warning("The save file \"{}\" was not copied.", source);
+}
+
+void SaveManager::ConfirmPanelDelete() {
+  const Ref<UIConfirmPanel> dialog = UIPanelController::Instance ? UIPanelController::Instance->confirmPanel : nullptr;
+  if (!dialog) return;
+  dialog->SetConfirmPanel("Delete Save ?", "Delete Save Path :" + fileNameSave, [self = Ref<SaveManager>(this)] { if (self) self->DeleteSave(); },
+                          [dialog] { dialog->ClosePanel(); });
+}
+
+void SaveManager::DeleteSave() {
+  if (const SimulateCustomSave* tool = SimulateCustomSave::Instance; tool && !tool->loadSaveId.empty()) {
+    SaveFile::Delete(tool->loadSaveId);
+  } else {
+    SaveFile::Copy(fileNameSave, FileOf(SaveSlot::Backup));
+    SaveFile::Delete(fileNameSave);
+  }
+  SaveFile::Default().Set("IsFirstSave", false);
+  if (CloudControl::Instance) CloudControl::Instance->DeleteSave();
+}

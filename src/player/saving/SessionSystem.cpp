@@ -1,0 +1,70 @@
+#include "player/saving/SessionSystem.h"
+
+#include <random>
+
+#include "app/helpers/JDebug.h"
+#include "app/panels/UIConfirmPanel.h"
+#include "app/panels/UIPanelController.h"
+#include "app/scenes/SplashScreen.h"
+#include "devtools/JDebugManager.h"
+#include "engine/data/Preferences.h"
+#include "player/saving/CloudControl.h"
+#include "player/saving/CloudUpdate.h"
+#include "player/saving/SaveDataController.h"
+
+namespace {
+
+// Not from the game's generators: two devices that play with the same seed must still differ.
+std::string GenerateSession() {
+  std::random_device source;
+  return fmt::format("{:08x}{:08x}{:08x}{:08x}", source(), source(), source(), source());
+}
+
+}  // namespace
+
+void SessionSystem::OnCreate() {
+  Instance = this;
+  deviceSessionID_ = Preferences::GetString(KeySessionDevice);
+}
+
+void SessionSystem::SetCloudSessionID(const std::string& id) {
+  cloudSessionID_ = id;
+  if (isSessionPass) return;
+  if (id.empty() || deviceSessionID_.empty()) {
+    JDebug::SetMessageColor(id.empty() ? "Cloud session empty" : "Device session empty : Background Change Session", JDebug::kRed);
+    CreateNewSessionID();
+  } else if (id != deviceSessionID_) {
+    JDebug::SetMessageColor(fmt::format("Session New Device {} / {}", id, deviceSessionID_), JDebug::kRed);
+    NewDevice();
+  }
+}
+
+void SessionSystem::CreateNewSessionID() {
+  deviceSessionID_ = cloudSessionID_ = GenerateSession();
+  if (FB_SaveData* save = SaveDataController::TemporarySave()) save->_SessionID = deviceSessionID_;
+  Preferences::SetString(KeySessionDevice, deviceSessionID_);
+  if (CloudControl::Instance) CloudControl::Instance->cloudUpdate->UpdateNewSessionID(deviceSessionID_);
+  JDebug::SetMessageColor("CreateNewSessionID " + deviceSessionID_, JDebug::kYellow);
+}
+
+bool SessionSystem::IsCheckNewDevice(const std::string& session) const {
+  const bool isOther = session != deviceSessionID_;
+  const std::string line = isOther ? fmt::format("● new device [Local] {} : [Cloud] {}", deviceSessionID_, session) : "● Session pass";
+  JDebug::SetMessage(line, JDebugManager::ShowsSessions(), isOther ? JDebug::kRed : JDebug::kGreen);
+  return isOther;
+}
+
+void SessionSystem::NewDevice() {
+  const UIPanelController* panels = UIPanelController::Instance;
+  if (!panels || !panels->confirmPanel) return;
+  panels->confirmPanel->SetConfirmPanel("Your session has expired", "Please log in again to create new session.", [] {
+    if (Instance) Instance->OnNewDevice();
+  });
+}
+
+void SessionSystem::OnNewDevice() {
+  if (SplashScreen::Instance || !CloudControl::Instance) return;
+  SaveDataController::ResetData();
+  CreateNewSessionID();
+  CloudControl::Instance->ReloadFromSplash();
+}

@@ -1,0 +1,75 @@
+#include <sys/wait.h>
+
+#include <fstream>
+#include <thread>
+
+#include "CloudTest.h"
+
+using namespace cloud;
+
+namespace {
+
+class CloudFileTest : public CloudTest {};
+
+TEST_F(CloudFileTest, AGameKilledWhileWritingLosesNothingThatWasAnswered) {
+  const DocumentRef own = Own(Guest("a"));
+  for (int round = 0; round < 25; ++round) {
+    int answers[2];
+    ASSERT_EQ(pipe(answers), 0);
+    const pid_t writer = fork();
+    if (writer == 0) {
+      const Device game = Open("a", true);
+      for (int count = Read(game, own).Data().value("count", 0) + 1;; ++count) {
+        const Json filler = {{"count", count}, {"filler", std::string(50'000, 'a' + count % 26)}};
+        if (Commit(game, {Write::Set(own, filler), Write::Update(own, {{"again", count}})}) != Status::Done) _exit(1);
+        if (write(answers[1], &count, sizeof count) < 0) _exit(1);
+      }
+    }
+    close(answers[1]);
+    int answered = 0;
+    const bool isWriting = read(answers[0], &answered, sizeof answered) > 0;
+    std::this_thread::sleep_for(std::chrono::microseconds(round * 330));
+    kill(writer, SIGKILL);
+    waitpid(writer, nullptr, 0);
+    while (read(answers[0], &answered, sizeof answered) > 0) continue;
+    close(answers[0]);
+    ASSERT_TRUE(isWriting);
+
+    const Json stored = Read(Open("a"), own).Data();
+    const int count = stored.value("count", 0);
+    EXPECT_THAT(count, testing::AnyOf(answered, answered + 1));
+    EXPECT_EQ(stored["again"], count);
+    EXPECT_TRUE(stored["filler"] == std::string(50'000, 'a' + count % 26));
+  }
+}
+
+TEST_F(CloudFileTest, ADamagedFileIsKeptAsideAndThePlayerIsTold) {
+  for (const int offset : {0, 4096 * 3}) {
+    const std::string before = IdOf(Guest("a"));
+    std::fstream(File(), std::ios::in | std::ios::out | std::ios::binary).seekp(offset) << std::string(4096, '?');
+
+    const Device game = Guest("a");
+    EXPECT_NE(IdOf(game), before);
+    EXPECT_THAT(game->client.TakeNotice(), testing::HasSubstr("cloud.sqlite.damaged"));
+    EXPECT_THAT(TakeWarnings(), testing::ElementsAre(testing::HasSubstr("damaged")));
+    EXPECT_EQ(Commit(game, {Write::Set(Own(game), {{"a", 1}})}), Status::Done);
+  }
+  const auto isAside = [](const auto& file) { return file.path().extension().string().starts_with(".damaged"); };
+  EXPECT_EQ(std::ranges::count_if(std::filesystem::directory_iterator(File().parent_path()), isAside), 2);
+}
+
+TEST_F(CloudFileTest, ADamagedDocumentIsAFailedRead) {
+  const Device game = Guest("a");
+  Commit(game, {Write::Set(Own(game), {{"a", 1}})});
+  Sqlite(File()).Run("UPDATE documents SET body = '{\"a\":' WHERE collection = 'users'");
+  EXPECT_TRUE(Read(game, Own(game)).HasFailed());
+}
+
+TEST_F(CloudFileTest, AFileThatCannotBeOpenedFailsEveryRequest) {
+  std::filesystem::create_directories(File());
+  const Device game = Open("a");
+  EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::HasSubstr("cannot be opened")));
+  EXPECT_EQ(Await(game, [&](auto done) { game->auth.SignInAsGuest(done); }).status, Status::Failed);
+}
+
+}  // namespace

@@ -1,0 +1,171 @@
+#include <thread>
+
+#include "CloudTest.h"
+
+using namespace cloud;
+using testing::ElementsAre;
+
+namespace {
+
+class DocumentsTest : public CloudTest {};
+
+TEST_F(DocumentsTest, AReadTellsMissingFromFailed) {
+  const Device game = Guest("a");
+  EXPECT_TRUE(Read(game, Own(game)).IsMissing());
+  game->client.faults.failNext = 1;
+  EXPECT_TRUE(Read(game, Own(game)).HasFailed());
+  EXPECT_EQ(Commit(game, {Write::Set(Own(game), {{"a", 1}})}), Status::Done);
+  game->client.faults.offline = true;
+  EXPECT_TRUE(Read(game, Own(game)).HasFailed());
+  EXPECT_EQ(Commit(game, {Write::Set(Own(game), {{"a", 2}})}), Status::Failed);
+  game->client.faults.offline = false;
+  EXPECT_EQ(Read(game, Own(game)).Data(), Json({{"a", 1}}));
+}
+
+TEST_F(DocumentsTest, SetReplacesMergeKeepsAndUpdateNeedsADocument) {
+  const Device game = Guest("a");
+  const DocumentRef own = Own(game);
+  EXPECT_NE(Commit(game, {Write::Update(own, {{"a", 1}})}), Status::Done);
+  EXPECT_TRUE(Read(game, own).IsMissing());
+  Commit(game, {Write::Merge(own, {{"a", 1}, {"b", 1}}), Write::Update(own, {{"b", 2}})});
+  EXPECT_EQ(Read(game, own).Data(), Json({{"a", 1}, {"b", 2}}));
+  Commit(game, {Write::Set(own, {{"c", 3}})});
+  EXPECT_EQ(Read(game, own).Data(), Json({{"c", 3}}));
+
+  EXPECT_EQ(Commit(game, {Write::Set(own, {{"c", 4}}), Write::Set({"users", "other"}, {{"c", 4}})}), Status::Denied);
+  EXPECT_EQ(Read(game, own).Field("c"), 3) << "a batch is stored whole or not at all";
+}
+
+TEST_F(DocumentsTest, AnswersComeAfterTwoFramesAndALateOneIsOvertaken) {
+  const Device game = Guest("a");
+  std::vector<std::string> order;
+  game->client.faults.delayNext = 5;
+  game->documents.Read(Own(game), [&](const Snapshot&) { order.push_back("late"); });
+  game->documents.Read(Own(game), [&](const Snapshot&) { order.push_back("quick"); });
+  RunFrames(1);
+  EXPECT_THAT(order, ElementsAre());
+  RunFrames(1);
+  EXPECT_THAT(order, ElementsAre("quick"));
+  RunFrames(5);
+  EXPECT_THAT(order, ElementsAre("quick", "late"));
+}
+
+TEST_F(DocumentsTest, AReadSeesTheTransactionBeforeIt) {
+  for (const bool withWorker : {false, true}) {
+    const Device game = Guest(withWorker ? "a" : "b", withWorker);
+    CountUp(game, Own(game));
+    CountUp(game, Own(game));
+    EXPECT_EQ(Read(game, Own(game)).Field("count"), 2);
+  }
+}
+
+TEST_F(DocumentsTest, TwoGamesRacingOnOneDocumentLoseNoUpdate) {
+  for (const bool withWorker : {false, true}) {
+    const Device a = Guest("a", withWorker), b = Guest("b", withWorker);
+    const DocumentRef guild{"Guild_Internal", withWorker ? "threads" : "frames"};
+    Commit(a, {Write::Set(guild, Guild({IdOf(a), IdOf(b)}))});
+    int answered = 0, stored = 0;
+    for (int i = 0; i < 20; ++i) {
+      CountUp(i % 2 ? a : b, guild, [&](const Outcome& outcome) { ++answered, stored += outcome.Ok(); });
+    }
+    for (; answered < 20; std::this_thread::yield()) RunFrames();
+    EXPECT_EQ(stored, 20);
+    EXPECT_EQ(Read(a, guild).Field("count"), 20);
+  }
+}
+
+TEST_F(DocumentsTest, AListenerSeesEveryWriteOfBothGamesInOrderUntilItStops) {
+  const Device a = Guest("a"), b = Guest("b");
+  const DocumentRef guild{"Guild_Internal", "oaks"};
+  std::vector<int> seen;
+  Listener listener = a->documents.Listen(guild, [&](const Snapshot& now) { seen.push_back(now.IsMissing() ? -1 : now.Data().value("n", 0)); });
+  RunFrames(2);
+  Commit(a, {Write::Set(guild, Guild({IdOf(a), IdOf(b)}))});
+  for (int n = 1; n <= 4; ++n) Commit(n % 2 ? b : a, {Write::Update(guild, {{"n", n}})});
+  RunSeconds(0.5f);
+  EXPECT_THAT(seen, ElementsAre(-1, 0, 1, 2, 3, 4));
+
+  a->client.faults.offline = true;
+  Commit(b, {Write::Update(guild, {{"n", 5}})});
+  RunSeconds(0.5f);
+  EXPECT_EQ(seen.back(), 4);
+  a->client.faults.offline = false;
+  RunSeconds(0.5f);
+  EXPECT_EQ(seen.back(), 5);
+
+  Commit(b, {Write::Update(guild, {{"n", 6}})});
+  listener.reset();
+  RunSeconds(0.5f);
+  EXPECT_EQ(seen.back(), 5);
+}
+
+TEST_F(DocumentsTest, QueriesOrderAndLimit) {
+  const Device game = Guest("a");
+  for (const auto& [id, level] : std::map<std::string, Json>{{"a", 10}, {"b", 9}, {"c", 30}, {"d", nullptr}}) {
+    Commit(game, {Write::Set({"Guild_Internal", id}, Guild({IdOf(game)})), Write::Update({"Guild_Internal", id}, {{"Level", level}})});
+  }
+  const auto ids = [&](Query query) {
+    std::string found;
+    const auto result = Await<Result<std::vector<Snapshot>>>(game, [&](auto answer) { game->documents.Find(query, answer); });
+    for (const Snapshot& guild : result.value) found += guild.Id();
+    return result.Ok() ? found : "refused";
+  };
+  EXPECT_EQ(ids({"Guild_Internal"}), "abcd");
+  EXPECT_EQ(ids({"Guild_Internal", "Level"}), "bac");
+  EXPECT_EQ(ids({"Guild_Internal", "Level", true, 2}), "ca");
+  EXPECT_EQ(ids({"users"}), "refused");
+}
+
+TEST_F(DocumentsTest, HostileTextsStayTexts) {
+  const Device game = Guest("a");
+  const std::string texts[] = {"'); DROP TABLE documents; --", "../../etc", "a|b\"\\", std::string("a\0b\n", 4), std::string("a\0c", 3),
+                               "\",\"z\":\"forged", std::string(200'000, 'x')};
+  for (const std::string& text : texts) {
+    Json fields = Guild({IdOf(game)});
+    fields.update({{text, text}, {"nested", {{"z", "inner"}}}, {"z", "outer"}});
+    ASSERT_TRUE(Read(game, {"Guild_Internal", text}).IsMissing());
+    ASSERT_EQ(Commit(game, {Write::Set({"Guild_Internal", text}, fields)}), Status::Done);
+    EXPECT_EQ(Read(game, {"Guild_Internal", text}).Data(), fields);
+
+    const Snapshot unparsed = Snapshot::Of(text, 1, fields.dump());
+    EXPECT_EQ(unparsed.Text(text), text);
+    EXPECT_EQ(unparsed.Text("z"), "outer");
+    EXPECT_EQ(unparsed.Field("nested"), fields["nested"]);
+    EXPECT_TRUE(unparsed.Field("UserId").is_null());
+  }
+  EXPECT_EQ(Commit(game, {Write::Set(Own(game), {{"name", "broken \xff"}})}), Status::Done);
+}
+
+TEST_F(DocumentsTest, EachAccessRuleRefuses) {
+  const Device me = Guest("me"), other = Guest("other"), nobody = Open("nobody");
+  const DocumentRef guild{"Guild_Internal", "theirs"};
+  ASSERT_EQ(Commit(other, {Write::Set(guild, Guild({IdOf(other)}))}), Status::Done);
+  ASSERT_EQ(Commit(me, {Write::Set(Own(me, "PvP_Internal"), {{"MMR", 2500}, {"WinRate", 0.0}})}), Status::Done);
+  Store(File()).Put(Own(me, "PvP_Internal"), {{"MMR", 2400}});
+
+  const std::map<std::string, Write> refused = {
+      {"another's document", Write::Set(Own(other), {{"User_UID", IdOf(me)}})},
+      {"another's log", Write::Set(Own(other, "user_logError"), {{"a", 1}})},
+      {"the version", Write::Merge({"game_version", "current_version"}, {{"a", 1}})},
+      {"a board", Write::Set({"user_leaderboard", IdOf(me)}, {{"a", 1}})},
+      {"a reward table", Write::Set({"system_guild_weekly_reward", "weekly_progress"}, {{"a", 1}})},
+      {"joining a guild unasked", Write::Set(guild, Guild({IdOf(me)}))},
+      {"founding a guild for others", Write::Set({"Guild_Internal", "new"}, Guild({IdOf(other)}))},
+      {"another's team", Write::Merge(Own(other, "PvP_Internal"), {{"DefendComp", ""}})},
+      {"my rating", Write::Merge(Own(me, "PvP_Internal"), {{"MMR", 9000}})},
+      {"my rating, by leaving it out", Write::Set(Own(me, "PvP_Internal"), {{"DefendComp", ""}})},
+      {"a head start", Write::Set(Own(me, "PvP_Production"), {{"Win", 50}})},
+      {"an unknown collection", Write::Set(Own(me, "mine"), {{"a", 1}})},
+  };
+  for (const auto& [what, write] : refused) EXPECT_EQ(Commit(me, {write}), Status::Denied) << what;
+  EXPECT_EQ(Commit(me, {Write::Merge(Own(me, "PvP_Internal"), {{"DefendComp", "team"}})}), Status::Done);
+
+  EXPECT_TRUE(Read(me, Own(other)).HasFailed());
+  EXPECT_TRUE(Read(me, guild).Exists());
+  EXPECT_TRUE(Read(nobody, guild).HasFailed());
+  EXPECT_TRUE(Read(nobody, {"game_version", "current_version"}).Exists());
+  me->client.token = IdOf(me);
+  EXPECT_TRUE(Read(me, Own(me)).HasFailed()) << "an id is no token";
+}
+
+}  // namespace
