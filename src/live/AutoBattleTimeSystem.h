@@ -20,4 +20,5 @@ class AutoBattleTimeSystem : public Component {
   void OnPlayingPhase() {}
   void OnEndPhase() {}
   void AirTimeStop() {}
+  void AddTime(int /*hours*/, int /*minutes*/, int /*seconds*/) {}
 };

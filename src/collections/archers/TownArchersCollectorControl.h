@@ -19,21 +19,20 @@ class TownArchersCollectorControl : public CoinUpgradeControl {
   std::vector<Ref<CloneDataTownArcherUnit>> townArcherList;
 
   void OnCreate() override;
-  void OnClodDataLoaded() override;
 
   UnitType Kind() const override { return UnitType::TownArcher; }
   int TownArcherLevel() const { return Level(); }
-  int GetTotalPower();
+  int GetTotalPower() const;
 
   // Stops their shooting until the next battle.
   void DisableTownArcher();
 
  protected:
-  int& StoredLevel(FB_SaveData& document) const override;
-  void OnLevelBought(int amount) override;
+  int& StoredLevel(FB_SaveData& document) const override { return document.ArcherLevel; }
+  void ApplyLevel(bool isInit) override;
+  void ReportLevelUp(int amount) override;
 
  private:
-  void UpdateArcherOnSlot();
   void AddArcher();
   void RemoveArcher();
 };

@@ -6,24 +6,20 @@
 #include <vector>
 
 #include "engine/data/Fields.h"
+#include "engine/draw/Sprite.h"
 #include "engine/math/Vec2.h"
 
-// A picture of the castle with its top left corner and its size, in world units.
-struct CastlePicture {
-  std::string file;
-  float x = 0, y = 0, w = 0, h = 0;
-
-  FIELDS(file, x, y, w, h);
-};
-
 // A piece of the castle that stands from castle level `level` until before `until`.
-struct CastlePart : CastlePicture {
+struct CastlePart {
+  Sprite sprite;                     // its pivot is the world's origin
+  float x = 0, y = 0, w = 0, h = 0;  // from its top left corner, in world units
   int level = 0;
   std::optional<int> until;
   int order = 0;
 
+  Vec2 Foot() const { return {x + w / 2, y - h}; }
   bool StandsAt(int castleLevel) const { return castleLevel >= level && (!until || castleLevel < *until); }
-  FIELDS_AFTER(CastlePicture, level, until, order);
+  FIELDS(sprite, x, y, w, h, level, until, order);
 };
 
 // A place on which somebody can stand.
@@ -45,13 +41,11 @@ struct CastlePlace {
 struct CastleLayout {
   std::vector<CastlePlace> places;
   std::vector<CastlePart> parts;
-  std::vector<CastlePicture> marks;  // floors, shutters and plus signs, relative to the feet
 
   static CastleLayout Load();
 
   // In the order of their indexes.
   std::vector<CastlePlace> PlacesOf(std::string_view kind) const;
-  const CastlePicture* Mark(std::string_view name) const;
 
-  FIELDS(places, parts, marks);
+  FIELDS(places, parts);
 };

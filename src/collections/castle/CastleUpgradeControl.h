@@ -17,14 +17,11 @@ class CastleUpgradeControl : public CoinUpgradeControl {
   std::vector<Ref<IUnitCollectorSlots>> rows;  // in the order in which their new places are announced
 
   void OnCreate() override;
-  void OnClodDataLoaded() override;
 
   UnitType Kind() const override { return UnitType::Castle; }
 
  protected:
-  int& StoredLevel(FB_SaveData& document) const override;
-  void OnLevelBought(int amount) override;
-
- private:
-  void UpdateCastleLevel(bool isInit);
+  int& StoredLevel(FB_SaveData& document) const override { return document.CastleLevel; }
+  void ApplyLevel(bool isInit) override;
+  void ReportLevelUp(int amount) override;
 };

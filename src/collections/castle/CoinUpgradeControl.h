@@ -1,12 +1,15 @@
 #pragma once
 
 #include "definitions/types/Enums.h"
+#include "player/saving/DocumentLink.h"
 #include "player/saving/IFetchData.h"
 
 // A level in the player's document that is bought step by step with coins: the castle's and the town archers'.
 class CoinUpgradeControl : public FetchDataBase {
  public:
   Event<> LevelChanged;  // also by a loaded document
+
+  void OnClodDataLoaded() override;
 
   virtual UnitType Kind() const = 0;
 
@@ -23,9 +26,13 @@ class CoinUpgradeControl : public FetchDataBase {
   void UpgradeUntilNoCoin();
 
  protected:
-  virtual int& StoredLevel(struct FB_SaveData& document) const = 0;
-  virtual void OnLevelBought(int amount) = 0;
+  virtual int& StoredLevel(FB_SaveData& document) const = 0;
+  // Makes the castle show the level. With `isInit` it comes from a loaded document, and may be lower than before.
+  virtual void ApplyLevel(bool isInit) = 0;
+  virtual void ReportLevelUp(int amount) = 0;
 
  private:
-  int Capped(long long level) const;
+  int Capped(int64_t level) const;
+
+  DocumentLink document_;
 };

@@ -23,7 +23,6 @@ class HeroCollectorControl : public TierUnitCollector {
 
   // A player who owns no hero is given the first three.
   void LoadOnSlots() override;
-  std::vector<ContainerTeamFormat> ExportTeamFormat() const override;
 
   // Puts the selected hero on the selected place as the champion of this record, and tells whether it may stand there.
   bool EquipChampion(PlayerUnitContainer record);
@@ -33,7 +32,6 @@ class HeroCollectorControl : public TierUnitCollector {
   void LoadChampionOnSlot();
 
  protected:
-  const DataUnitTier* FindDefinition(std::string_view unitID) const override;
   int PowerOf(const DataUnitTier& unit, int powerOfLevel) const override;
   std::string HistoryLine(Deed deed, const DataUnitTier& unit, int level) const override;
   void ReportLevelUp(int amount) override;

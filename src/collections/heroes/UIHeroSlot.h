@@ -10,6 +10,6 @@ class UIHeroSlot : public UIUnitSlot {
   Cell maxtPos;  // column and floor; the special place lies outside the grid
 
  protected:
-  CloneBase& CreateClone(const DataUnitTier& unit, int level) override;
+  CloneBase& CreateClone(const DataUnitTier& unit) override;
   void Unregister(CloneBase& clone) override;
 };

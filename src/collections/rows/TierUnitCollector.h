@@ -67,7 +67,6 @@ class TierUnitCollector : public UnitCollectorBase {
  protected:
   enum class Deed { Equip, Remove, LevelUp };
 
-  virtual const DataUnitTier* FindDefinition(std::string_view unitID) const = 0;
   virtual int PowerOf(const DataUnitTier& unit, int powerOfLevel) const = 0;
   virtual std::string HistoryLine(Deed deed, const DataUnitTier& unit, int level) const = 0;
   virtual void ReportLevelUp(int amount) = 0;
@@ -90,7 +89,6 @@ class TierUnitCollector : public UnitCollectorBase {
   int LevelCapOf(const DataUnitTier* unit) const;
   // With its level brought down to the unit's cap; null when it is not owned.
   PlayerUnitContainer* RecordOf(const DataUnitTier* unit) const;
-  void SetLevel(PlayerUnitContainer& record, int level);
   void ImportLine(UIUnitSlot& slot, const ContainerTeamFormat& line);
   void RemoveRepeats();
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "engine/core/Component.h"
 
 enum class SlotType {
@@ -16,7 +14,7 @@ class UISlotbuttonUnitBase : public Component {
  public:
   int buttonIndex = 0;
   SlotType slotType = SlotType::Normal;
-  std::optional<int> shutterLevel;
+  int shutterLevel = 0;                             // from this castle level on there is a recess to shut
   Ref<Object> floor, shutter, plusSign, touchArea;  // the first two only where the place has them
 
   Event<int> Tapped;

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "collections/rows/UISlotbuttonUnitBase.h"
 
 class CloneBase;
@@ -14,11 +12,12 @@ class UIUnitSlot : public Component {
  public:
   int sort = 0;       // its index in the row
   int drawOrder = 0;  // among the castle's parts
+  // Skills put copies of other units here, which don't count as a second member of their family.
+  bool holdsCopies = false;
   Ref<UISlotbuttonUnitBase> button;
 
   // While it is in use:
   const DataUnitTier* data = nullptr;
-  std::string mainID;
   Ref<CloneBase> current;
   Ref<SkillBTNControl> mySkillBTN;
   bool isChampion = false;  // lent by the guild
@@ -26,14 +25,20 @@ class UIUnitSlot : public Component {
   Event<> UnitPlaced, UnitRemoved;
 
   bool IsUse() const { return data != nullptr; }
-  SlotType Type() const { return button->slotType; }
+  bool HoldsFamilyOf(const DataUnitTier& unit) const;
+  // The fighter's level.
+  float Level() const;
+  void SetLevel(int level);
 
   // A place that is in use keeps its fighter and gives that.
   CloneBase& InitSlot(const DataUnitTier& unit, int level, bool asChampion = false);
   void RemoveOldUnit();
 
  protected:
-  // Builds the fighter below this object and enters it in the player's side.
-  virtual CloneBase& CreateClone(const DataUnitTier& unit, int level) = 0;
+  // Builds the fighter below this object and gives it its definition.
+  virtual CloneBase& CreateClone(const DataUnitTier& unit) = 0;
   virtual void Unregister(CloneBase& clone) = 0;
 };
+
+// Draws a fighter's figure between the castle's parts of lower and of higher order.
+void SortAmongCastleParts(CloneBase& fighter, int order);

@@ -6,6 +6,7 @@
 
 #include "collections/rows/IUnitCollectorSlots.h"
 #include "collections/rows/UISlotbuttonUnitBase.h"
+#include "definitions/types/Enums.h"
 #include "player/units/ContainerTeamFormat.h"
 
 // One row of places on the castle, whatever stands on them: it opens and closes its places, knows which one the player is working on,
@@ -45,6 +46,8 @@ class UnitCollectorBase : public Component, public IUnitCollectorSlots {
 
  protected:
   bool HasSlot(int index) const { return index >= 0 && index < SlotLimit(); }
+  // The tutorial decides whether it has something to say about this.
+  static void SuggestTutorial(PhaseNavigator phase);
 
   virtual void OnSlotTapped(int index) { selectedSlot = index; }
   virtual void OnSlotClosed(int index) = 0;

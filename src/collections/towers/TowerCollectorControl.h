@@ -18,7 +18,6 @@ class TowerCollectorControl : public TierUnitCollector {
   UITowerSlot& TowerSlot(int index) const { return static_cast<UITowerSlot&>(*slots.at(index)); }
 
  protected:
-  const DataUnitTier* FindDefinition(std::string_view unitID) const override;
   int PowerOf(const DataUnitTier& /*unit*/, int powerOfLevel) const override { return powerOfLevel; }
   std::string HistoryLine(Deed deed, const DataUnitTier& unit, int level) const override;
   void ReportLevelUp(int amount) override;

@@ -15,7 +15,7 @@ class UITowerSlot : public UIUnitSlot {
   void RemoveBonusSlot(const ContainerValueOperate& bonus);
 
  protected:
-  CloneBase& CreateClone(const DataUnitTier& unit, int level) override;
+  CloneBase& CreateClone(const DataUnitTier& unit) override;
   void Unregister(CloneBase& clone) override;
 
  private:

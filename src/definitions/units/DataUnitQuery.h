@@ -79,6 +79,9 @@ void SortOwnedFirst(std::ranges::range auto& buildings) {
   std::ranges::stable_sort(buildings, std::greater{}, [](const auto* building) { return building->GetSortList(); });
 }
 
+// The hero, tower or leader with this id; null when there is none, as after an update that took it out.
+const DataUnitTier* FindUnit(std::string_view id, UnitType unitType);
+
 enum class Kind { None, Hero, Tower, Leader, Banner, Flag, TownArcher };
 Kind GetUnitByID(std::string_view id);
 

@@ -20,7 +20,7 @@ class MyPurchasedController : public Component {
 
   static int UnitPricePurchase(const DataUnitTier& data);
   // The final price of a banner or the like.
-  static Cost ItemPricePurchase(const auto& data) {
+  static Cost ItemPricePurchase(const ICostPurchase& data) {
     const Cost price = data.CostPurchase0();
     return Cost(price.costType, price.cost, true);
   }

@@ -13,6 +13,8 @@ class PlayerUnlockUnit : public Component {
  public:
   static inline Ref<PlayerUnlockUnit> Instance;
 
+  Event<const std::string&> Unlocked;  // with the text that tells the player
+
   void OnCreate() override { Instance = this; }
 
   // Tells the player what a new key opens.

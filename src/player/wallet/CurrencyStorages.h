@@ -47,7 +47,6 @@ class CurrencyStorages : public FetchDataBase {
   Event<CostType, float> Received;  // coins or experience came in, boosts included
 
   void OnCreate() override;
-  void OnStart() override;
   void OnQuit() override;
   void OnClodDataLoaded() override;
 
@@ -101,7 +100,9 @@ class CurrencyStorages : public FetchDataBase {
   void OnPreparePhase();
 
  private:
+  void AddCounted(int StarterCurrency::*balance, CostType type, int value);
   void Take(CostType type, int amount);
+  static void ReportPayment(CostType type, int amount);
   void TurnExpIntoLevels();
 
   DocumentLink document_;

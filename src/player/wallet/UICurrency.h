@@ -4,6 +4,7 @@
 #include "engine/core/Component.h"
 
 class Text;
+class UINotificationPoint;
 
 // The top bar: it shows the wallet and follows it by itself. Whoever lays it out sets the labels it has; any may be missing.
 class UICurrency : public Component {
@@ -12,7 +13,8 @@ class UICurrency : public Component {
   Ref<Text> CrystalText;        // with the cap: "12/100"
   Ref<Text> LevelText, textLv;  // both just the number
   Ref<Text> EXPText;
-  Ref<Text> AddCoinText, AddLevelText;  // the last gain of coins and of experience
+  Ref<Text> AddCoinText, AddLevelText;                                 // the last gain of coins and of experience
+  Ref<UINotificationPoint> noticeSP_GlobalPower, noticeSP_Homecoming;  // unspent skill points
 
   void OnEnable() override { Refresh(); }
   void OnStart() override;

@@ -1,0 +1,59 @@
+#include "collections/castle/CastleSprite.h"
+
+#include <algorithm>
+
+#include "battle/effects/ParticleManager.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/tween/Tween.h"
+
+namespace {
+
+constexpr float kDropHeight = 0.2f;
+constexpr float kDropSeconds = 0.12f;
+constexpr Vec2 kSquash{1.02f, 0.96f};
+
+// A player who buys many levels in a row should still see the castle.
+constexpr size_t kMostDustClouds = 8;
+constexpr float kDustDistance = 3;
+
+}  // namespace
+
+CastleSprite::CastleSprite(const std::vector<CastlePart>& parts) {
+  for (const CastlePart& part : parts) pieces_.push_back({part, nullptr});
+}
+
+void CastleSprite::UpdateCastleSprite(int level, bool isBuilding) {
+  for (auto& [part, shown] : pieces_) {
+    if (part.StandsAt(level) && !shown) {
+      shown = &Show(part);
+      if (isBuilding) DropIn(*shown);
+    } else if (!part.StandsAt(level) && shown) {
+      std::exchange(shown, nullptr)->Destroy();
+    }
+  }
+}
+
+// The part hangs on an object at its foot, so that it is squashed towards the ground.
+Object& CastleSprite::Show(const CastlePart& part) {
+  Object& piece = object().AddChild("Part", part.Foot());
+  AddSprite(piece, part.sprite, -part.Foot(), {SortingLayer::Unit, part.order});
+  return piece;
+}
+
+void CastleSprite::DropIn(Object& piece) {
+  const Vec2 foot = piece.localPosition;
+  piece.localPosition.y += kDropHeight;
+  Tween::Sequence(piece)
+      .Append(Tween::LocalMove(piece, foot, kDropSeconds).SetEase(Ease::InQuad))
+      .Call([this, foot] { DisplayBuildVFX(foot); })
+      .Append(Tween::Scale(piece, kSquash, 0.06f))
+      .Append(Tween::Scale(piece, {1, 1}, 0.22f).SetEase(Ease::OutBack))
+      .InRealTime();
+}
+
+void CastleSprite::DisplayBuildVFX(Vec2 position) {
+  std::erase(dust_, nullptr);
+  const auto isNear = [&](const Object* cloud) { return Distance(cloud->Position(), position) < kDustDistance; };
+  if (dust_.size() >= kMostDustClouds || std::ranges::any_of(dust_, isNear)) return;
+  dust_.push_back(ParticleManager::InstantiateParticle(Effect("skills/dust"), position));
+}

@@ -1,0 +1,32 @@
+#include "collections/castle/CastleUpgradeControl.h"
+
+#include "app/sound/SoundControl.h"
+#include "battle/castle/CastleCollecterController.h"
+#include "battle/castle/CloneDataCastle.h"
+#include "battle/castle/ManaPlayer.h"
+#include "battle/stats/UpgradeStatUnit.h"
+#include "collections/castle/CastleSprite.h"
+#include "community/PlayerHistory.h"
+#include "live/QuestControl.h"
+
+void CastleUpgradeControl::OnCreate() {
+  Instance = this;
+  SaveDataController::RegisterFetchData(this, 1);
+}
+
+void CastleUpgradeControl::ApplyLevel(bool isInit) {
+  const int level = Level();
+  castleSprite->UpdateCastleSprite(level, !isInit);
+  for (IUnitCollectorSlots* row : rows) row->UpdateSlot(level, isInit);
+  if (ManaPlayer::Instance) ManaPlayer::Instance->UpgradeLevelMana(static_cast<float>(level));
+  // The castle as a fighter reads a loaded document by itself.
+  if (!isInit && CastleCollecterController::Instance) {
+    CastleCollecterController::Instance->castlePlayer->UpgradeStatUnit()->SetLevel(static_cast<float>(level));
+  }
+}
+
+void CastleUpgradeControl::ReportLevelUp(int amount) {
+  PlayerHistory::Note(fmt::format("LevelUp Castle  +{} [{}]", amount, Level()));
+  SoundControl::PlayUI(&UISound::castleUpgrade);
+  if (QuestControl::Instance) QuestControl::Instance->CheckUpgradeCastle(amount);
+}

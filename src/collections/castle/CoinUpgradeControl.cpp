@@ -1,0 +1,54 @@
+#include "collections/castle/CoinUpgradeControl.h"
+
+#include "definitions/formulas/BalanceStatsUnit.h"
+#include "definitions/formulas/FormulaCurrency.h"
+#include "engine/math/Numbers.h"
+#include "player/saving/PlayerActivityCount.h"
+#include "player/saving/SaveDataController.h"
+#include "player/wallet/CurrencyStorages.h"
+#include "town/BuildingCollectControl.h"
+
+int CoinUpgradeControl::Capped(int64_t level) const {
+  const int cap = BalanceStatsUnit::GetLevelCap(Kind());
+  return std::clamp(Saturate<int>(level), 1, cap == 0 ? std::numeric_limits<int>::max() : cap);
+}
+
+int CoinUpgradeControl::Level() const {
+  FB_SaveData* document = SaveDataController::TemporarySave();
+  return document ? Capped(StoredLevel(*document)) : 1;
+}
+
+bool CoinUpgradeControl::IsLevelCap() const { return Level() == BalanceStatsUnit::GetLevelCap(Kind()); }
+
+int CoinUpgradeControl::NextLevelCost() const { return FormulaCurrency::GetCostUpgradeUnit(Kind(), Level()); }
+
+void CoinUpgradeControl::OnClodDataLoaded() {
+  FB_SaveData* document = document_.Attach();
+  if (!document) return;
+  // Others read the document directly.
+  StoredLevel(*document) = Level();
+  ApplyLevel(true);
+  LevelChanged.Raise();
+}
+
+bool CoinUpgradeControl::LevelUp(int cost, int amountNext) {
+  FB_SaveData* document = document_.Get();
+  if (!document || !CurrencyStorages::Instance->PayCostCurrency(CostType::Coin, cost)) return false;
+  StoredLevel(*document) = Capped(int64_t{Level()} + amountNext);
+  ApplyLevel(false);
+  LevelChanged.Raise();
+  if (BuildingCollectControl::Instance) BuildingCollectControl::Instance->UnlockBuilding();
+  PlayerActivityCount::AddActivity(Priority::Normal);
+  ReportLevelUp(amountNext);
+  return true;
+}
+
+void CoinUpgradeControl::UpgradeClick() {
+  if (!IsLevelCap()) LevelUp(NextLevelCost(), 1);
+}
+
+void CoinUpgradeControl::UpgradeUntilNoCoin() {
+  const int level = Level();
+  const int amount = Capped(FormulaCurrency::UpgradeUntilNoCurrency(CostType::Coin, Kind(), level).level) - level;
+  if (amount > 0) LevelUp(FormulaCurrency::PreCostUpgradeUnit(Kind(), level, amount), amount);
+}

@@ -1,0 +1,112 @@
+#include "collections/formations/UIFormationCard.h"
+
+#include "app/Theme.h"
+#include "app/panels/UIConfirmPanel.h"
+#include "app/panels/UIPanelController.h"
+#include "collections/formations/UITeamFormat.h"
+#include "collections/rows/TierUnitCollector.h"
+#include "definitions/units/DataUnitQuery.h"
+#include "engine/figures/SkeletonGraphic.h"
+#include "player/saving/SaveDataManager.h"
+
+namespace {
+
+constexpr Vec2 kWindowSize{1400, 780};
+constexpr Vec2 kCardSize{1280, 196};
+constexpr float kCardStep = 216;
+constexpr Box kLineUpBox{156, 18, 860, 160};
+constexpr float kFigureWidth = 124;
+
+std::vector<const DataUnitTier*> UnitsOf(const UITeamFormat& formations, std::string_view key) {
+  std::vector<const DataUnitTier*> units;
+  for (const UnitCollectorBase* row : formations.rows) {
+    const auto* fighters = dynamic_cast<const TierUnitCollector*>(row);
+    const ContainerTeamFormatGroup* group = formations.FindGroup(key, row->GroupName());
+    if (!fighters || !group) continue;
+    std::vector lines = group->units;
+    std::ranges::sort(lines, {}, &ContainerTeamFormat::slotIndex);
+    for (const ContainerTeamFormat& line : lines) {
+      const DataUnitTier* unit = DataUnitQuery::FindUnit(line.id, fighters->Kind());
+      if (unit && unit->GetDataSkeleton()) units.push_back(unit);
+    }
+  }
+  return units;
+}
+
+UIFormationCard& AddFormationCard(Object& window, UITeamFormat& controller, int index) {
+  const std::string number = fmt::to_string(index + 1);
+  const Box box{(kWindowSize.x - kCardSize.x) / 2, 92 + kCardStep * static_cast<float>(index), kCardSize.x, kCardSize.y};
+  Object& face = Theme::AddCard(window, "Card " + number, box);
+  auto& card = face.Add<UIFormationCard>();
+  card.index = index;
+  card.controller = &controller;
+
+  AddText(Theme::AddSlab(face, "Number", Tone::Violet, {30, 44, 100, 100}), number, Box::Fill(), Theme::kHeroWord);
+  card.lineUp = &AddGroup(Theme::AddWell(face, "Well", kLineUpBox), "Line-up").object();
+  card.hint =
+      &AddText(face, "Tap to save\nor load", {1040, 0, 216, kCardSize.y}, Theme::kCaption.Sized(26).Aligned(Align::Center)).object();
+  Theme::AddPictureButton(face, "Formation " + number, {}, Box::Fill()).SetBTNAction([&card] { card.OnclickFormation(); });
+
+  Object& buttons = AddGroup(face, "Buttons");
+  Theme::AddButton(buttons, "Save", Tone::Blue, {1046, 20, 204, 64}).SetBTNAction([&card] { card.OnClickSave(); });
+  Theme::AddButton(buttons, "Load", Tone::Green, {1046, 104, 204, 64}).SetBTNAction([&card] { card.OnClickLoad(); });
+  card.subPanel = &buttons;
+  return card;
+}
+
+}  // namespace
+
+void UIFormationCard::OnclickFormation() { controller->FormationCallback(subPanel->IsActive() ? nullptr : this); }
+
+void UIFormationCard::ShowButtons(bool isActive) {
+  subPanel->SetActive(isActive);
+  hint->SetActive(!isActive);
+}
+
+void UIFormationCard::ShowLineUp() {
+  lineUp->DestroyChildren();
+  const std::vector<const DataUnitTier*> units = UnitsOf(*controller, UITeamFormat::keys.at(index));
+  if (units.empty()) AddText(*lineUp, "Empty", Box::Fill(), Theme::kCaption.Sized(30).Aligned(Align::Center));
+
+  // A full castle closes ranks.
+  const float room = kLineUpBox.w - kFigureWidth - 20;
+  const float step = std::min(kFigureWidth - 16, room / std::max(1.f, static_cast<float>(units.size()) - 1));
+  float x = 10;
+  for (const DataUnitTier* unit : units) {
+    const DataSkeletonAnimation& look = *unit->GetDataSkeleton();
+    AddFigure(*lineUp, look.skeletonAsset, {x, 6, kFigureWidth, kLineUpBox.h - 18}, look.icon_name, look.skin).maxPixelsPerUnit = 110;
+    x += step;
+  }
+}
+
+void UIFormationCard::OnClickSave() {
+  Confirm("Confirm Save Team Format", "Do you want to save team format to slot", &UIFormationCard::Save);
+}
+
+void UIFormationCard::OnClickLoad() {
+  Confirm("Confirm Load Team Format", "Do you want to load team format from slot", &UIFormationCard::Load);
+}
+
+void UIFormationCard::Confirm(std::string_view title, std::string_view question, void (UIFormationCard::*action)()) {
+  const Ref<UIConfirmPanel> dialog = UIPanelController::Instance->confirmPanel;
+  const auto close = [dialog] { dialog->ClosePanel(); };
+  const auto agree = [card = Ref<UIFormationCard>(this), action, close] {
+    (*card.*action)();
+    close();
+  };
+  dialog->SetConfirmPanel(title, fmt::format("{} {} ?", question, index + 1), agree, close);
+}
+
+void UIFormationCard::Save() {
+  controller->SaveFormation(index);
+  if (SaveDataManager::Instance) SaveDataManager::Instance->PreSaveOnCloudStorage();
+  ShowLineUp();
+}
+
+void UIFormationCard::Load() { controller->LoadFormation(index); }
+
+UITeamFormat& AddFormationPanel(Object& canvas) {
+  auto [panel, window] = Theme::AddWindow<UITeamFormat>(canvas, "Formations", kWindowSize);
+  for (int index = 0; index < std::ssize(UITeamFormat::keys); ++index) panel.formations.push_back(&AddFormationCard(window, panel, index));
+  return panel;
+}

@@ -1,0 +1,101 @@
+#include "collections/formations/UITeamFormat.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "app/panels/UINotificationManager.h"
+#include "battle/phases/GameState.h"
+#include "collections/formations/UIFormationCard.h"
+#include "collections/rows/UnitCollectorBase.h"
+#include "player/units/ExtensionCloudData.h"
+
+namespace {
+
+void Announce(std::string_view deed, int index) {
+  if (!UINotificationManager::Instance) return;
+  UINotificationManager::Instance->OpenNotification(NotificationPanel::Ribbon, fmt::format("{} Formation {}", deed, index + 1));
+}
+
+}  // namespace
+
+void UITeamFormat::OnCreate() {
+  Instance = this;
+  SaveDataController::RegisterFetchData(this, 5);
+}
+
+void UITeamFormat::OnStart() {
+  if (GameState::Instance) GameState::Instance->PreparePhase.Add(this, &UITeamFormat::SaveCurrentFormat);
+}
+
+void UITeamFormat::OnClodDataLoaded() {
+  const FB_SaveData* document = document_.Attach();
+  if (!document) return;
+  groups_ = ExtensionCloudData::LoadTeamFormatGroups(document->TeamFormats);
+  isNewPlayer_ =
+      std::ranges::none_of(groups_, [](const auto& group) { return group.keyGroup == CurrentFormatKey && !group.units.empty(); });
+  loading_ = true;
+  for (UnitCollectorBase* row : rows) row->ForgetLineUp();
+  loadRoutine_.Stop();
+  loadRoutine_ = StartRoutine(LoadUnit());
+}
+
+// A row a frame, since building a fighter takes its time. When another document arrives meanwhile, its own load takes over.
+Routine UITeamFormat::LoadUnit() {
+  for (size_t index = 0; index < rows.size(); ++index) {
+    co_await EndOfFrame();
+    if (!document_.Get()) co_return;
+    UnitCollectorBase& row = *rows[index];
+    row.LoadOnSlots();
+    if (const auto* group = FindGroup(CurrentFormatKey, row.GroupName())) row.ImportTeamFormat(std::vector(group->units));
+  }
+  loading_ = false;
+  SaveCurrentFormat();
+}
+
+const ContainerTeamFormatGroup* UITeamFormat::FindGroup(std::string_view key, std::string_view rowName) const {
+  const auto found = std::ranges::find_if(groups_, [&](const auto& group) { return group.keyGroup == key && group.nameGroup == rowName; });
+  return found == groups_.end() ? nullptr : &*found;
+}
+
+void UITeamFormat::SaveCurrentFormat() {
+  // A new player has no line-up to lose, and the first heroes must be in the first save.
+  if (!loading_ || isNewPlayer_) Store(CurrentFormatKey);
+}
+
+void UITeamFormat::SaveFormation(int index) {
+  if (!IsLoaded()) return;
+  Announce("Save", index);
+  Store(keys.at(index));
+}
+
+void UITeamFormat::LoadFormation(int index) {
+  if (!IsLoaded()) return;
+  Announce("Load", index);
+  for (UnitCollectorBase* row : rows | std::views::reverse) {
+    if (const auto* group = FindGroup(keys.at(index), row->GroupName())) row->ImportTeamFormat(std::vector(group->units));
+  }
+  SaveCurrentFormat();
+}
+
+// Groups of rows that this castle lacks stay as they were stored.
+void UITeamFormat::Store(std::string_view key) {
+  FB_SaveData* document = document_.Get();
+  if (!document) return;
+  for (const UnitCollectorBase* row : rows) {
+    std::erase_if(groups_, [&](const auto& group) { return group.keyGroup == key && group.nameGroup == row->GroupName(); });
+    groups_.push_back({std::string(key), std::string(row->GroupName()), row->ExportTeamFormat()});
+  }
+  document->TeamFormats = ExtensionCloudData::ConvertToFbTeamFormatGroups(groups_);
+}
+
+void UITeamFormat::OnClickTeamFormat() { IsActivePanel() ? ClosePanel() : OpenPanel(); }
+
+void UITeamFormat::OpenPanel() {
+  UIPanelBase::OpenPanel();
+  FormationCallback(nullptr);
+  for (UIFormationCard* card : formations) card->ShowLineUp();
+}
+
+void UITeamFormat::FormationCallback(const UIFormationCard* card) {
+  for (UIFormationCard* other : formations) other->ShowButtons(other == card);
+}

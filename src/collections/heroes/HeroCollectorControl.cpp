@@ -1,0 +1,106 @@
+#include "collections/heroes/HeroCollectorControl.h"
+
+#include "app/helpers/JMath.h"
+#include "community/GuildChampion.h"
+#include "community/PlayerHistory.h"
+#include "definitions/units/DataUnitQuery.h"
+#include "definitions/unlocks/DataUnitUnlock.h"
+#include "live/QuestControl.h"
+#include "player/saving/PlayerActivityCount.h"
+#include "player/units/MyPurchasedController.h"
+#include "player/units/PlayerContainer.h"
+
+namespace {
+
+// She copies a neighbour, and the special place has none.
+constexpr std::string_view kDoppelganger = "h043";
+
+}  // namespace
+
+void HeroCollectorControl::OnCreate() {
+  TierUnitCollector::OnCreate();
+  Instance = this;
+  AddUnitSlot(SlotType::Spacial);
+  for (UIUnitSlot* slot : slots) {
+    auto* heroSlot = static_cast<UIHeroSlot*>(slot);
+    if (const auto [x, y] = heroSlot->maxtPos; x >= 0 && y >= 0) heroSlotsMetric.at(x).at(y) = heroSlot;
+  }
+}
+
+std::span<const int> HeroCollectorControl::LevelUnlock() const { return DataUnitUnlock::UNLOCK_SLOT_HERO; }
+
+void HeroCollectorControl::LoadOnSlots() {
+  if (!PlayerContainer::Instance->heroContainers.empty()) return;
+  for (size_t index = 0; index < DefaultHero.size(); ++index) {
+    const DataUnitTier* hero = DataUnitQuery::FindUnit(DefaultHero[index], Kind());
+    if (!hero) {
+      Log::Error("The starting hero {} has no definition", DefaultHero[index]);
+      continue;
+    }
+    MyPurchasedController::Instance->PurchasedUnit(*hero, 0);
+    SelectedData(hero);
+    AddUnitToSlot(*slots[index], *hero, LoadLevel(), false);
+  }
+  SaveFormat();
+}
+
+bool HeroCollectorControl::EquipChampion(PlayerUnitContainer record) {
+  if (!GuildChampion::Instance || !AcceptsSelected()) return false;
+  const DataUnitTier& hero = *Selected();
+  record.slot = selectedSlot;
+  record.sharedLevel = CappedLevel(hero, record.sharedLevel);
+  // The guild must not be left with two records for one place.
+  Vacate(*slots[selectedSlot]);
+  AddUnitToSlot(*slots[selectedSlot], hero, record.sharedLevel, true);
+  PlayerHistory::Note("Equip Champion  " + hero.unitName);
+  GuildChampion::Instance->AddDeployChampion(std::move(record));
+  return true;
+}
+
+void HeroCollectorControl::RemoveChampionOnSlot() {
+  UIUnitSlot* slot = Selected() ? CheckFamilyDeployed(*Selected(), true) : nullptr;
+  if (!slot) return;
+  selectedSlot = slot->sort;
+  ClearOnSlot();
+}
+
+void HeroCollectorControl::LoadChampionOnSlot() {
+  if (!GuildChampion::Instance) return;
+  // Placing one can take another off the guild's list.
+  for (const PlayerUnitContainer& record : std::vector(GuildChampion::Instance->championContainersPlayerSave)) {
+    const DataUnitTier* hero = DataUnitQuery::FindUnit(record.ID, Kind());
+    if (hero && HasSlot(record.slot)) AddUnitToSlot(*slots[record.slot], *hero, record.sharedLevel, true);
+  }
+}
+
+void HeroCollectorControl::Vacate(UIUnitSlot& slot) {
+  if (!slot.IsUse()) return;
+  if (slot.isChampion && GuildChampion::Instance) GuildChampion::Instance->RemoveDeployChampion(slot.sort);
+  TierUnitCollector::Vacate(slot);
+  PlayerActivityCount::AddActivity(Priority::Minor);
+}
+
+std::string_view HeroCollectorControl::Objection(const DataUnitTier& unit, int index) const {
+  const bool isSpecial = castleSlotButtons[index]->slotType == SlotType::Spacial;
+  return isSpecial && MainIDOf(unit.unitID) == kDoppelganger ? "This slot does not support Doppelganger" : "";
+}
+
+int HeroCollectorControl::PowerOf(const DataUnitTier& unit, int powerOfLevel) const {
+  return JMath::JRoundToInt(unit.GetMultPowerOnUnit() * static_cast<float>(powerOfLevel));
+}
+
+std::string HeroCollectorControl::HistoryLine(Deed deed, const DataUnitTier& unit, int level) const {
+  if (deed == Deed::LevelUp) return fmt::format("LevelUp Hero  {} [{}]", unit.unitName, level);
+  return fmt::format("{} Hero  {}", deed == Deed::Equip ? "Equip" : "Remove", unit.unitName);
+}
+
+void HeroCollectorControl::ReportLevelUp(int amount) {
+  if (QuestControl::Instance) QuestControl::Instance->CheckUpgradeHero(amount);
+}
+
+void HeroCollectorControl::OnSlotTapped(int index) {
+  TierUnitCollector::OnSlotTapped(index);
+  SuggestTutorial(slots[index]->IsUse() ? PhaseNavigator::InfoHeroPanel : PhaseNavigator::PurchaseUnit);
+}
+
+void HeroCollectorControl::AnnounceNewSlot() { SuggestTutorial(PhaseNavigator::UnlockSlotHero); }

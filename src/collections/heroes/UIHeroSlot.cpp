@@ -1,0 +1,17 @@
+#include "collections/heroes/UIHeroSlot.h"
+
+#include "battle/field/CollectDataAllUnit.h"
+#include "battle/units/CloneDataHeroUnit.h"
+#include "battle/units/UnitTemplates.h"
+#include "definitions/units/DataPlayerHero.h"
+
+CloneBase& UIHeroSlot::CreateClone(const DataUnitTier& unit) {
+  const auto& definition = dynamic_cast<const DataPlayerHero&>(unit);
+  CloneDataHeroUnit& hero = Instantiate(HeroTemplate, object());
+  hero.dataPlayerHero = &definition;
+  return hero;
+}
+
+void UIHeroSlot::Unregister(CloneBase& clone) {
+  if (CollectDataAllUnit::Instance) CollectDataAllUnit::Instance->RemoveHero(*clone.StatsUnitController());
+}

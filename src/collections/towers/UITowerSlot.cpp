@@ -1,0 +1,35 @@
+#include "collections/towers/UITowerSlot.h"
+
+#include <algorithm>
+
+#include "battle/field/CollectDataAllUnit.h"
+#include "battle/units/CloneDataTowerUnit.h"
+#include "battle/units/UnitTemplates.h"
+#include "definitions/units/DataPlayerTower.h"
+
+CloneBase& UITowerSlot::CreateClone(const DataUnitTier& unit) {
+  const auto& definition = dynamic_cast<const DataPlayerTower&>(unit);
+  CloneDataTowerUnit& tower = Instantiate(TowerTemplate, object());
+  tower.dataPlayerTower = &definition;
+  return tower;
+}
+
+void UITowerSlot::Unregister(CloneBase& clone) {
+  if (CollectDataAllUnit::Instance) CollectDataAllUnit::Instance->RemoveTower(*clone.StatsUnitController());
+}
+
+ContainerValueOperate UITowerSlot::GetBonusSlotStats(ModifyStatsType type) const {
+  ContainerValueOperate sum(0, 0, type);
+  for (const ContainerValueOperate& bonus : bonusSlots_) {
+    if (bonus.modifyStatsType != type) continue;
+    sum.flat += bonus.flat;
+    sum.mult += bonus.mult;
+  }
+  return sum;
+}
+
+void UITowerSlot::AddBonusSlot(const ContainerValueOperate& bonus) { bonusSlots_.push_back(bonus); }
+
+void UITowerSlot::RemoveBonusSlot(const ContainerValueOperate& bonus) {
+  if (const auto found = std::ranges::find(bonusSlots_, bonus); found != bonusSlots_.end()) bonusSlots_.erase(found);
+}

@@ -1,0 +1,160 @@
+#include "definitions/units/DataUnitQuery.h"
+
+#include <charconv>
+
+#include "collections/archers/TownArchersCollectorControl.h"
+#include "collections/rows/TierUnitCollector.h"
+#include "community/BugHandle.h"
+#include "definitions/stores/ReadDataAllBanner.h"
+#include "definitions/stores/ReadDataAllFlag.h"
+#include "definitions/stores/ReadDataAllHero.h"
+#include "definitions/stores/ReadDataAllLeader.h"
+#include "definitions/stores/ReadDataAllTower.h"
+#include "definitions/units/DataPlayerTownArcher.h"
+#include "player/units/PlayerContainer.h"
+#include "player/units/PlayerPromoteSave.h"
+#include "player/wallet/CurrencyStorages.h"
+
+namespace DataUnitQuery {
+namespace {
+
+// Takes a letter and the number behind it off the front of `rest`. No digits count as 1.
+std::optional<int> TakeNumber(std::string_view& rest) {
+  if (rest.empty()) return std::nullopt;
+  rest.remove_prefix(1);
+  const std::string_view digits = rest.substr(0, rest.find_first_of("tc"));
+  rest.remove_prefix(digits.size());
+  if (digits.empty()) return 1;
+  int number = 0;
+  const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
+  return error == std::errc() && end == digits.data() + digits.size() ? std::optional(number) : std::nullopt;
+}
+
+std::optional<std::string> OwnedFormBy(const DataUnitTier& data, auto isBetter) {
+  const auto* owned = PlayerContainer::Instance ? PlayerContainer::Instance->LoadTypePlayerContainer(data.GetUnitType()) : nullptr;
+  if (!owned) return std::nullopt;
+  std::optional<DataClassFamilyUnit> best;
+  for (const PlayerUnitContainer& record : *owned) {
+    if (!CompareMainID(record.ID, data.unitID)) continue;
+    const auto form = GetDataClassFamilyFromID(record.ID);
+    if (form && (!best || isBetter(form->tierID, best->tierID))) best = form;
+  }
+  return best ? std::optional(best->unitID) : std::nullopt;
+}
+
+const DataUnitTier* OwnedFirstForm(const UnitPromoteFamily& family) {
+  const DataUnitTier* first = family[UnitPromoteFamily::kFirstForm];
+  return first && PlayerContainer::Instance && PlayerContainer::Instance->LoadPlayerContainer(first->unitID, first->GetUnitType())
+             ? first
+             : nullptr;
+}
+
+}  // namespace
+
+std::optional<DataClassFamilyUnit> GetDataClassFamilyFromID(std::string_view id) {
+  if (id.empty()) return std::nullopt;
+  const std::string mainID(MainIDOf(id));
+  std::string_view rest = id.substr(mainID.size());
+  const std::optional<int> tier = TakeNumber(rest), unitClass = TakeNumber(rest);
+  if (tier && unitClass)
+    return DataClassFamilyUnit{mainID, static_cast<UnitTier>(*tier), static_cast<UnitClass>(*unitClass), std::string(id)};
+
+  const std::string message = fmt::format("ID  Format ? {} expected a family, a tier and a class", id);
+  Log::Warning("[#EP02.1] {}", message);
+  if (BugHandle::Instance) BugHandle::Instance->LogByTryCatch(message, "[#EP02.1]");
+  return std::nullopt;
+}
+
+std::optional<UnitPromoteFamily::Cell> PosMatrix(UnitTier tier, UnitClass unitClass) {
+  if (tier == UnitTier::I) return UnitPromoteFamily::kFirstForm;
+  if (tier < UnitTier::II || tier > UnitTier::III || unitClass < UnitClass::C1 || unitClass > UnitClass::C3) return std::nullopt;
+  return UnitPromoteFamily::Cell{static_cast<int>(tier) - 1, static_cast<int>(unitClass) - 1};
+}
+
+UnitPromoteFamily GetFamily(const DataUnitTier& member) {
+  const std::string mainID(MainIDOf(member.unitID));
+  switch (member.GetUnitType()) {
+    case UnitType::Hero:
+      return GetFamily(ReadDataAllHeroStore::Instance().ArrayData(), mainID);
+    case UnitType::Tower:
+      return GetFamily(ReadDataAllTowerStore::Instance().ArrayData(), mainID);
+    case UnitType::Leader:
+      return GetFamily(ReadDataAllLeaderStore::Instance().ArrayData(), mainID);
+    default:
+      return {};
+  }
+}
+
+std::vector<const DataUnitTier*> GetAllUnitInFamily(const UnitPromoteFamily& family) {
+  std::vector<const DataUnitTier*> members;
+  for (const DataUnitTier* member : family.family | std::views::join) {
+    if (member) members.push_back(member);
+  }
+  return members;
+}
+
+UnitPromoteFormation GetPromoteFormation(const UnitPromoteFamily& family) {
+  constexpr int kWeights[3][3] = {{1, 1, 1}, {10, 30, 50}, {100, 300, 500}};
+  int sum = 0;
+  for (int row = 0; row < 3; ++row) {
+    for (int column = 0; column < 3; ++column) sum += family[{row, column}] ? kWeights[row][column] : 0;
+  }
+  const auto formation = static_cast<UnitPromoteFormation>(sum);
+  return std::ranges::count(EnumValues<UnitPromoteFormation>(), formation) > 0 ? formation : UnitPromoteFormation::Normal;
+}
+
+bool ComesBefore(const DataUnitTier* first, const DataUnitTier* second) {
+  const int firstLevel = first->CurrentLevel(), secondLevel = second->CurrentLevel();
+  return std::tie(secondLevel, first->unitPrice, first->unitName) < std::tie(firstLevel, second->unitPrice, second->unitName);
+}
+
+const DataUnitTier* FindUnit(std::string_view id, UnitType unitType) {
+  switch (unitType) {
+    case UnitType::Hero:
+      return ReadDataAllHeroStore::Instance().Find(id);
+    case UnitType::Tower:
+      return ReadDataAllTowerStore::Instance().Find(id);
+    case UnitType::Leader:
+      return ReadDataAllLeaderStore::Instance().Find(id);
+    default:
+      return nullptr;
+  }
+}
+
+Kind GetUnitByID(std::string_view id) {
+  const TownArchersCollectorControl* archers = TownArchersCollectorControl::Instance;
+  if (archers && !archers->townArcherList.empty() && archers->dataPlayerTownArcher->unitID == id) return Kind::TownArcher;
+  if (FindUnit(id, UnitType::Hero)) return Kind::Hero;
+  if (FindUnit(id, UnitType::Tower)) return Kind::Tower;
+  if (FindUnit(id, UnitType::Leader)) return Kind::Leader;
+  if (ReadDataAllBannerStore::Instance().Find(id)) return Kind::Banner;
+  if (ReadDataAllFlagStore::Instance().Find(id)) return Kind::Flag;
+  return Kind::None;
+}
+
+std::optional<std::string> CurrentTierHaveTheLeast(const DataUnitTier& data) { return OwnedFormBy(data, std::less{}); }
+
+std::optional<std::string> CurrentTierHaveTheMost(const DataUnitTier& data) { return OwnedFormBy(data, std::greater{}); }
+
+bool CheckResetPromote(const DataUnitTier& data) {
+  const DataUnitTier* first = OwnedFirstForm(GetFamily(data));
+  return first && first->unitID != data.unitID;
+}
+
+bool ResetPromote(const DataUnitTier& data, TierUnitCollector& controller) {
+  const UnitPromoteFamily family = GetFamily(data);
+  const DataUnitTier* first = OwnedFirstForm(family);
+  if (!first || !CurrencyStorages::Instance->PayCostCurrency(CostType::Crystal, FixedCost::PROMOTE_PRICE)) return false;
+
+  // Another promoted form than this one may be the one that stands on the castle.
+  const UIUnitSlot* placed = controller.CheckFamilyDeployed(data);
+  controller.RemoveUnitOnSlot(placed && placed->data != first ? *placed->data : data);
+  for (const DataUnitTier* member : GetAllUnitInFamily(family)) {
+    if (member != first) PlayerContainer::Instance->RemovePlayerContainer(member->unitID, data.GetUnitType());
+  }
+  PlayerPromoteSave::Instance->RemovePromoteData(data);
+  PlayerContainer::Instance->SavePlayerContainer(data.GetUnitType());
+  return true;
+}
+
+}  // namespace DataUnitQuery

@@ -1,0 +1,135 @@
+#include "player/units/ExtensionCloudData.h"
+
+#include <ranges>
+
+namespace ExtensionCloudData {
+namespace {
+
+template <class Range, class Convert>
+auto Each(Range&& source, Convert convert) {
+  std::vector<decltype(convert(*std::ranges::begin(source)))> converted;
+  for (const auto& record : source) converted.push_back(convert(record));
+  return converted;
+}
+
+Equipment Load(const FB_Equipment& stored) { return {stored.ItemID, stored.IsEquipped}; }
+FB_Equipment Store(const Equipment& worn) { return {.ItemID = worn.ItemID, .IsEquipped = worn.isEquipped}; }
+
+}  // namespace
+
+std::vector<FB_PlayerUnitContainer>* LoadTypeFbPlayerContainer(FB_SaveData& document, UnitType unitType) {
+  switch (unitType) {
+    case UnitType::TownArcher:
+      return &document.TownArcherContainers;
+    case UnitType::Hero:
+      return &document.HeroContainers;
+    case UnitType::Tower:
+      return &document.TowerContainers;
+    case UnitType::Leader:
+      return &document.LeaderContainers;
+    default:
+      return nullptr;
+  }
+}
+
+std::vector<FB_PromoteUnitSave>* SelectGroup(FB_SaveData& document, UnitType unitType) {
+  switch (unitType) {
+    case UnitType::Hero:
+      return &document.HeroPromotes;
+    case UnitType::Tower:
+      return &document.TowerPromotes;
+    case UnitType::Leader:
+      return &document.LeaderPromotes;
+    default:
+      return nullptr;
+  }
+}
+
+std::vector<FB_PlayerBuildingContainer>* LoadTypeFbPlayerBuildingContainer(FB_SaveData& document, BuildingType buildingType) {
+  switch (buildingType) {
+    case BuildingType::Banner:
+      return &document.BannerContainers;
+    case BuildingType::Flag:
+      return &document.FlagContainers;
+    case BuildingType::Mine:
+      return &document.MinerContainers;
+    case BuildingType::TownBuilding:
+      return &document.TownBuildingContainers;
+  }
+  return nullptr;
+}
+
+std::vector<PlayerUnitContainer> LoadPlayerUnitContainers(std::span<const FB_PlayerUnitContainer> stored) {
+  return Each(stored, [](const auto& unit) {
+    return PlayerUnitContainer{
+        unit.ID, unit.Slot, unit.SharedLevel, Load(unit.Weapon), Load(unit.Accessory), static_cast<AutoSkill>(unit.AutoSkill)};
+  });
+}
+
+std::vector<FB_PlayerUnitContainer> ConvertToFbPlayerUnitContainers(std::span<const PlayerUnitContainer> units) {
+  return Each(units, [](const auto& unit) {
+    return FB_PlayerUnitContainer{.ID = unit.ID,
+                                  .Slot = unit.slot,
+                                  .SharedLevel = unit.sharedLevel,
+                                  .AutoSkill = static_cast<int>(unit.autoSkill),
+                                  .Weapon = Store(unit.weapon),
+                                  .Accessory = Store(unit.accessory)};
+  });
+}
+
+std::vector<PromoteUnitSave> LoadPromoteUnits(std::span<const FB_PromoteUnitSave> stored) {
+  return Each(stored, [](const auto& form) { return PromoteUnitSave{form.MainID, form.UnitID, form.UnitName}; });
+}
+
+std::vector<FB_PromoteUnitSave> ConvertToFbPromoteUnits(std::span<const PromoteUnitSave> forms) {
+  return Each(forms, [](const auto& form) { return FB_PromoteUnitSave{form.mainID, form.unitID, form.unitName}; });
+}
+
+std::vector<PlayerBuildingContainer> LoadPlayerBuildingContainers(std::span<const FB_PlayerBuildingContainer> stored) {
+  return Each(stored, [](const auto& building) { return PlayerBuildingContainer{building.ID, building.Slot}; });
+}
+
+std::vector<FB_PlayerBuildingContainer> ConvertToFbPlayerBuildingContainers(std::span<const PlayerBuildingContainer> buildings) {
+  return Each(buildings, [](const auto& building) { return FB_PlayerBuildingContainer{building.id, building.slot}; });
+}
+
+std::vector<PlayerBuildingBuffAttribute> LoadBuildingBuff(std::span<const FB_PlayerBuildingBuffAttribute> stored) {
+  return Each(stored, [](const auto& buff) { return PlayerBuildingBuffAttribute{buff.id, buff.levelProgressionBuff}; });
+}
+
+std::vector<FB_PlayerBuildingBuffAttribute> ConvertToFbBuildingBuff(std::span<const PlayerBuildingBuffAttribute> buffs) {
+  return Each(buffs, [](const auto& buff) {
+    FB_PlayerBuildingBuffAttribute stored{buff.id, buff.levelProgressionBuff, {}};
+    for (const auto& [name, level] : buff.levelProgressionBuff) {
+      if (!name.empty()) stored.levelProgressionBuffStruct.push_back({name, level});
+    }
+    return stored;
+  });
+}
+
+std::vector<BuildingItemEquipContainer> ConvertFbToBuildingItemEquip(std::span<const FB_BuildingItemEquipContainer> stored) {
+  return Each(stored, [](const auto& item) { return BuildingItemEquipContainer{item.id, item.slot, item.level}; });
+}
+
+std::vector<FB_BuildingItemEquipContainer> ConvertToFbBuildingItemEquip(std::span<const BuildingItemEquipContainer> items) {
+  return Each(items | std::views::filter([](const auto& item) { return !item.id.empty(); }), [](const auto& item) {
+    return FB_BuildingItemEquipContainer{item.id, item.slot, item.level};
+  });
+}
+
+std::vector<ContainerTeamFormatGroup> LoadTeamFormatGroups(std::span<const FB_TeamFormat> stored) {
+  return Each(stored, [](const auto& group) {
+    const auto line = [](const auto& unit) { return ContainerTeamFormat{unit.id, unit.slotIndex}; };
+    return ContainerTeamFormatGroup{group.keyGroup, group.nameGroup, Each(group.units, line)};
+  });
+}
+
+std::vector<FB_TeamFormat> ConvertToFbTeamFormatGroups(std::span<const ContainerTeamFormatGroup> groups) {
+  const auto hasLines = [](const auto& group) { return !group.units.empty(); };
+  return Each(groups | std::views::reverse | std::views::filter(hasLines), [](const auto& group) {
+    const auto line = [](const auto& unit) { return FB_TeamFormatUnit{unit.id, unit.slotIndex}; };
+    return FB_TeamFormat{group.keyGroup, group.nameGroup, Each(group.units | std::views::reverse, line)};
+  });
+}
+
+}  // namespace ExtensionCloudData

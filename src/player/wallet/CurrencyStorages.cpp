@@ -1,0 +1,380 @@
+#include "player/wallet/CurrencyStorages.h"
+
+#include <cmath>
+
+#include "app/helpers/Extension.h"
+#include "app/helpers/ExtensionNumberFormat.h"
+#include "app/helpers/JMath.h"
+#include "app/panels/UINotificationManager.h"
+#include "app/sound/SoundControl.h"
+#include "battle/castle/ManaPlayer.h"
+#include "battle/phases/GamePlayTimeController.h"
+#include "community/BugHandle.h"
+#include "definitions/formulas/FormulaCurrency.h"
+#include "devtools/Tester.h"
+#include "engine/data/SaveFile.h"
+#include "live/AutoBattleTimeSystem.h"
+#include "live/QuestControl.h"
+#include "player/document/FB_SaveData.h"
+#include "player/saving/PlayerActivityCount.h"
+#include "town/PermanentStatsCollect.h"
+
+namespace {
+
+constexpr std::string_view kTotalsKey = "CurrencyStack";
+
+int Plus(int balance, std::int64_t value) { return Saturate<int>(balance + std::int64_t{Saturate<int>(value)}); }
+
+std::int64_t PlusCoins(std::int64_t balance, std::int64_t value) {
+  std::int64_t sum = 0;
+  if (__builtin_add_overflow(balance, value, &sum)) return value > 0 ? CurrencyStorages::MaxCoin : std::numeric_limits<std::int64_t>::min();
+  return std::min(sum, CurrencyStorages::MaxCoin);
+}
+
+bool IsFree(CostType type) {
+  if (!Tester::Instance) return false;
+  const auto& free = Tester::Instance->freeCurrency;
+  switch (type) {
+    case CostType::Mana:
+      return free.isFreeMana;
+    case CostType::Crystal:
+    case CostType::BlackCrystal:
+      return free.isFreeCrystal;
+    case CostType::Coin:
+      return free.isFreeCoin;
+    case CostType::SkillPoint:
+      return free.isFreeSkillPoint;
+    case CostType::Exp:
+      return free.isFreeEXP;
+    case CostType::MinerTicket:
+      return free.isFreeMinerTicket;
+    default:
+      return false;
+  }
+}
+
+bool IsPayable(CostType type) { return type != CostType::None && type != CostType::AutoBattle; }
+
+// Owning more than was ever received is a sign of tampering.
+void CompareWithReceived(std::int64_t balance, std::int64_t received, CostType type) {
+  if (BugHandle::Instance) BugHandle::Instance->OverCurrencyTrack(balance, received, type);
+}
+
+}  // namespace
+
+void CurrencyStorages::OnCreate() {
+  Instance = this;
+  SaveDataController::RegisterFetchData(this, 0);
+  lastBattleCurrency = currencyStack = SaveFile::Default().Get(kTotalsKey, mainCurrency);
+}
+
+void CurrencyStorages::OnQuit() { SaveFile::Default().Set(kTotalsKey, currencyStack); }
+
+void CurrencyStorages::OnClodDataLoaded() {
+  const FB_SaveData* document = document_.Attach();
+  if (!document) return;
+  const FB_Currency& stored = document->Currency;
+  mainCurrency = {.Coin = stored.Coin,
+                  .Crystal = stored.Crystal,
+                  .Level = stored.Level,
+                  .EXP = stored.EXP,
+                  .SkillPoint = stored.SkillPoint,
+                  .BlackCrystal = stored.BlackCrystal,
+                  .MinerTicket = stored.MinerTicket,
+                  .AutoBattle = stored.AutoBattle};
+  currencyStack.Coin = document->TotalCoinReceive;
+  currencyStack.Crystal = Saturate<int>(document->TotalCrystalReceive);
+  lastBattleCurrency = currencyStack;
+  TurnExpIntoLevels();
+  Changed.Raise();
+}
+
+float CurrencyStorages::GetCurrency(CostType type) const {
+  switch (type) {
+    case CostType::Mana:
+      return ManaPlayer::Instance ? ManaPlayer::Instance->currentMana : 0;
+    case CostType::Exp:
+      return EXP();
+    case CostType::AutoBattle:
+      return static_cast<float>(AutoBattle());
+    default:
+      return static_cast<float>(GetCurrentCurrency(type));
+  }
+}
+
+std::int64_t CurrencyStorages::GetCurrentCurrency(CostType type) const {
+  switch (type) {
+    case CostType::Mana:
+    case CostType::Exp:
+      return JMath::JRoundToLong(GetCurrency(type));
+    case CostType::Crystal:
+      return Crystal();
+    case CostType::Coin:
+      return Coin();
+    case CostType::SkillPoint:
+      return SkillPoint();
+    case CostType::BlackCrystal:
+      return BlackCrystal();
+    case CostType::MinerTicket:
+      return MinerTicket();
+    default:
+      return 0;
+  }
+}
+
+Cost CurrencyStorages::GetStructCurrency(CostType type) const {
+  return Cost(type, type == CostType::AutoBattle ? AutoBattle() : Saturate<int>(GetCurrentCurrency(type)), true);
+}
+
+void CurrencyStorages::AddCurrency(CostType type, std::int64_t value, bool isIgnoreBuff, bool isOverMax) {
+  const int amount = Saturate<int>(value);
+  switch (type) {
+    case CostType::Mana:
+      return Log::Warning("Mana is not added through the wallet");
+    case CostType::Crystal:
+      AddCrystal(amount, isOverMax);
+      break;
+    case CostType::Coin:
+      AddCoin(value, isIgnoreBuff);
+      break;
+    case CostType::SkillPoint:
+      AddSkillPoint(amount);
+      break;
+    case CostType::Exp:
+      AddEXP(value);
+      break;
+    case CostType::BlackCrystal:
+      AddBlackCrystal(amount);
+      break;
+    case CostType::MinerTicket:
+      AddMinerTicket(amount);
+      break;
+    case CostType::AutoBattle:
+      if (AutoBattleTimeSystem::Instance) AutoBattleTimeSystem::Instance->AddTime(0, amount, 0);
+      break;
+    case CostType::None:
+      break;
+  }
+  if (Extension::IsCurrentGameStatNotEqual(StateGame::PlayingPhase)) PlayerActivityCount::AddActivity(Priority::Minor);
+}
+
+void CurrencyStorages::AddCurrency(const Cost& cost, bool isIgnoreBuff) { AddCurrency(cost.costType, cost.cost, isIgnoreBuff); }
+
+void CurrencyStorages::AddUnitCost(const UnitCost& unitCost, bool isIgnoreBuff) {
+  AddCurrency(unitCost.costType, unitCost.cost, isIgnoreBuff);
+}
+
+void CurrencyStorages::AddCoin(std::int64_t value, bool isIgnoreBuff) {
+  const auto plain = static_cast<float>(value);
+  const float amount = isIgnoreBuff ? plain : goldBoost / 100 * plain + plain + goldKill;
+  const std::int64_t coins = JMath::JRoundToLong(amount);
+  mainCurrency.Coin = PlusCoins(Coin(), coins);
+  if (value >= 1) {
+    currencyStack.Coin = PlusCoins(currencyStack.Coin, coins);
+    CompareWithReceived(Coin(), currencyStack.Coin, CostType::Coin);
+  }
+  Changed.Raise();
+  Received.Raise(CostType::Coin, amount);
+}
+
+void CurrencyStorages::AddCrystal(int value, bool isOverMax) {
+  if (isOverMax) {
+    mainCurrency.Crystal = Plus(Crystal(), value);
+  } else if (Crystal() < maxCrystal) {
+    mainCurrency.Crystal = std::min(Plus(Crystal(), value), maxCrystal);
+  }
+  if (value >= 1) {
+    currencyStack.Crystal = Plus(currencyStack.Crystal, value);
+    CompareWithReceived(Crystal(), currencyStack.Crystal, CostType::Crystal);
+  }
+  Changed.Raise();
+}
+
+void CurrencyStorages::AddEXP(std::int64_t value) {
+  const auto plain = static_cast<float>(value);
+  const float amount = std::rint(expBoost / 100 * plain + plain);
+  mainCurrency.EXP = std::max(0.f, EXP() + amount);
+  SumWaveExp = Plus(SumWaveExp, Saturate<int>(amount));
+  if (value >= 1) currencyStack.EXP += amount;
+  TurnExpIntoLevels();
+  Changed.Raise();
+  Received.Raise(CostType::Exp, amount);
+}
+
+void CurrencyStorages::AddSkillPoint(int value) {
+  mainCurrency.SkillPoint = Plus(SkillPoint(), value);
+  if (value >= 1) currencyStack.SkillPoint = Plus(currencyStack.SkillPoint, value);
+  Changed.Raise();
+}
+
+void CurrencyStorages::AddBlackCrystal(int value) { AddCounted(&StarterCurrency::BlackCrystal, CostType::BlackCrystal, value); }
+
+void CurrencyStorages::AddMinerTicket(int value) { AddCounted(&StarterCurrency::MinerTicket, CostType::MinerTicket, value); }
+
+void CurrencyStorages::AddCounted(int StarterCurrency::*balance, CostType type, int value) {
+  mainCurrency.*balance = Plus(mainCurrency.*balance, value);
+  if (value >= 1) {
+    currencyStack.*balance = Plus(currencyStack.*balance, value);
+    CompareWithReceived(mainCurrency.*balance, currencyStack.*balance, type);
+  }
+  Changed.Raise();
+}
+
+void CurrencyStorages::AddChangeMaxCrystal(int value) {
+  maxCrystal = Plus(maxCrystal, value);
+  Changed.Raise();
+}
+
+void CurrencyStorages::TurnExpIntoLevels() {
+  const int level = std::max(1, Level());
+  const auto [levels, used] = FormulaCurrency::MultiplyLevelUp(EXP(), level);
+  if (levels <= 0) return;
+  // Counting an action may start a save, which must find level, experience and skill points in step.
+  mainCurrency.Level = Plus(level, levels);
+  mainCurrency.EXP -= static_cast<float>(used);
+  AddCurrency(CostType::SkillPoint, levels);
+  SaveAllCurrency();
+  PlayerActivityCount::AddActivity(Priority::Minor);
+}
+
+bool CurrencyStorages::CheckEnoughCurrency(CostType type, double value) const {
+  if (!IsPayable(type) || IsFree(type)) return true;
+  if (type == CostType::Mana || type == CostType::Exp) return GetCurrency(type) >= value;
+  return GetCurrentCurrency(type) >= Saturate<std::int64_t>(std::ceil(value));
+}
+
+bool CurrencyStorages::PayCostCurrency(CostType type, int value, bool isDebug) {
+  if (value == 0) return true;
+  if (!IsPayable(type)) return false;
+  if (!CheckEnoughCurrency(type, value)) {
+    if (isDebug && UINotificationManager::Instance) {
+      const std::string message = fmt::format("{} not enough !! Need {}", type, ExtensionNumberFormat::FormatValue(value));
+      UINotificationManager::Instance->OpenNotification(NotificationPanel::Ribbon, message, RibbonTone::Refusal);
+    }
+    return false;
+  }
+  const int amount = IsFree(type) ? 0 : value;
+  if (type == CostType::Mana) {
+    if (ManaPlayer::Instance) ManaPlayer::Instance->DecreaseMana(static_cast<float>(amount));
+    return true;
+  }
+  Take(type, amount);
+  SaveAllCurrency();
+  Changed.Raise();
+  ReportPayment(type, amount);
+  return true;
+}
+
+void CurrencyStorages::Take(CostType type, int amount) {
+  const std::int64_t change = -std::int64_t{amount};
+  switch (type) {
+    case CostType::Crystal:
+      mainCurrency.Crystal = Plus(Crystal(), change);
+      break;
+    case CostType::Coin:
+      mainCurrency.Coin = PlusCoins(Coin(), change);
+      break;
+    case CostType::SkillPoint:
+      mainCurrency.SkillPoint = Plus(SkillPoint(), change);
+      break;
+    case CostType::Exp:
+      mainCurrency.EXP -= static_cast<float>(amount);
+      break;
+    case CostType::BlackCrystal:
+      mainCurrency.BlackCrystal = Plus(BlackCrystal(), change);
+      break;
+    case CostType::MinerTicket:
+      mainCurrency.MinerTicket = Plus(MinerTicket(), change);
+      break;
+    default:
+      break;
+  }
+}
+
+void CurrencyStorages::ReportPayment(CostType type, int amount) {
+  QuestControl* quests = QuestControl::Instance;
+  switch (type) {
+    case CostType::Crystal:
+      SoundControl::PlayUI(&UISound::useCrystal);
+      PlayerActivityCount::AddActivity(Priority::Major);
+      if (quests) quests->CheckUseCrystal(amount);
+      break;
+    case CostType::Coin:
+      SoundControl::PlayUI(&UISound::useCoin);
+      PlayerActivityCount::AddActivity(Priority::Normal);
+      if (quests) quests->CheckUseCoin(amount);
+      break;
+    case CostType::SkillPoint:
+      SoundControl::PlayUI(&UISound::useOther);
+      PlayerActivityCount::AddActivity(Priority::Normal);
+      if (quests) quests->CheckUseSkillPoint(amount);
+      break;
+    case CostType::MinerTicket:
+      PlayerActivityCount::AddActivity(Priority::Normal);
+      break;
+    default:
+      break;
+  }
+}
+
+void CurrencyStorages::ExchangeCoinToCrystal() {
+  if (Coin() < CoinToCrystal || Crystal() >= maxCrystal) return;
+  mainCurrency.Coin -= CoinToCrystal;
+  AddCrystal(1);
+}
+
+void CurrencyStorages::ExchangeCrystalToCoin() {
+  if (Crystal() < 1) return;
+  --mainCurrency.Crystal;
+  mainCurrency.Coin = PlusCoins(Coin(), CoinsForCrystal);
+  Changed.Raise();
+}
+
+void CurrencyStorages::SaveAllCurrency() {
+  FB_SaveData* document = document_.Get();
+  if (!document) return;
+  FB_Currency& stored = document->Currency;
+  stored.Coin = Coin();
+  stored.Crystal = Crystal();
+  stored.BlackCrystal = BlackCrystal();
+  stored.MinerTicket = MinerTicket();
+  stored.Level = Level();
+  stored.EXP = EXP();
+  stored.SkillPoint = SkillPoint();
+  stored.AutoBattle = AutoBattle();
+  document->TotalCoinReceive = currencyStack.Coin;
+  document->TotalCrystalReceive = currencyStack.Crystal;
+}
+
+void CurrencyStorages::SaveSkipCurrency(const StarterCurrency& total) {
+  mainCurrency = currencyStack = total;
+  SaveAllCurrency();
+  Changed.Raise();
+}
+
+void CurrencyStorages::OnPlayingPhase() {
+  SumWaveExp = 0;
+  SaveAllCurrency();
+}
+
+std::int64_t CurrencyStorages::CalculateCoinReward() {
+  const std::int64_t received = PlusCoins(currencyStack.Coin, -std::max(lastBattleCurrency.Coin, -MaxCoin));
+  lastBattleCurrency = currencyStack;
+  return received;
+}
+
+void CurrencyStorages::RemoveGlobalBuff() {
+  goldBoost = goldKill = expBoost = 0;
+  maxCrystal = kBaseMaxCrystal;
+  if (GamePlayTimeController::Instance) GamePlayTimeController::Instance->SetSpeedUnitBuff(0);
+  if (ManaPlayer* mana = ManaPlayer::Instance) {
+    mana->manaBoost = 100;
+    mana->Init();
+  }
+  Changed.Raise();
+}
+
+void CurrencyStorages::OnPreparePhase() {
+  SaveAllCurrency();
+  if (PermanentStatsCollect::Instance) PermanentStatsCollect::Instance->ExecuteSystemBuffs();
+}

@@ -1,0 +1,34 @@
+#include "player/wallet/UICurrency.h"
+
+#include "app/helpers/ExtensionNumberFormat.h"
+#include "app/widgets/UINotificationPoint.h"
+#include "engine/ui/Text.h"
+#include "player/wallet/CurrencyStorages.h"
+
+using ExtensionNumberFormat::FormatValue;
+
+void UICurrency::OnStart() {
+  CurrencyStorages* wallet = CurrencyStorages::Instance;
+  if (!wallet) return;
+  wallet->Changed.Add(this, &UICurrency::Refresh);
+  wallet->Received.Add(this, &UICurrency::ShowGain);
+  Refresh();
+}
+
+void UICurrency::Refresh() {
+  const CurrencyStorages* wallet = CurrencyStorages::Instance;
+  if (!wallet) return;
+  if (CoinText) CoinText->text = FormatValue(wallet->Coin());
+  if (CrystalText) CrystalText->text = fmt::format("{}/{}", FormatValue(wallet->Crystal()), wallet->maxCrystal);
+  if (EXPText) EXPText->text = FormatValue(wallet->EXP());
+  for (UINotificationPoint* dot : {noticeSP_GlobalPower.Get(), noticeSP_Homecoming.Get()}) {
+    if (dot) dot->SetPoint(wallet->SkillPoint());
+  }
+  for (Text* level : {LevelText.Get(), textLv.Get()}) {
+    if (level) level->text = fmt::to_string(std::max(1, wallet->Level()));
+  }
+}
+
+void UICurrency::ShowGain(CostType type, float amount) {
+  if (Text* gain = type == CostType::Coin ? AddCoinText : AddLevelText) gain->text = fmt::format("+{}", amount);
+}
