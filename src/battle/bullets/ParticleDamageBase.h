@@ -3,6 +3,7 @@
 #include "engine/core/Component.h"
 
 class CloneDataParticleDamage;
+struct DamageData;
 
 // The life of one shot: flight, impact, perhaps some seconds of burning, and the way back to the pool. The aim is taken once, at the
 // start; a single target is hit wherever it has gone meanwhile, an area only where the bullet lands.
@@ -18,6 +19,7 @@ class ParticleDamageBase : public Component {
   Routine Life();
   Routine Projectile(Vec2 aim, bool isMovingTarget);
   void Impact();
+  void Deliver(DamageData& hit, bool toArea);
   Routine RepeatDamageOverTime();
   Routine ReturnToPool(float time);
 

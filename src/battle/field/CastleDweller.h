@@ -16,7 +16,7 @@ class CastleDweller : public Component, public IUnit, public IAbleTarget {
   void SetUnitTarget(::StatsUnitController* target) final;
   void CheckUnitTarget() final;
   void RemoveRefUnitTarget() final { unitEnemy_ = nullptr; }
-  ::StatsUnitController* LookUnitTarget() override;
+  ::StatsUnitController* LookUnitTarget() final;
 
  private:
   // Whether to look again rather than go on shooting at a castle.
@@ -29,7 +29,6 @@ class HeroUnitBase : public CastleDweller {
  public:
   void Init(IClone& clone) override;
   void AttackMethod() override { unitState = UnitState::AttackUnit; }
-  ::StatsUnitController* LookUnitTarget() override;
 
  private:
   bool LeavesTheCastle() const override;

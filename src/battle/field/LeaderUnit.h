@@ -17,5 +17,5 @@ class LeaderUnit : public UnitBattleGroundBase {
   void ForceDieReTurnToPool() override;
   const std::string& ReceiverID() const override;
   void LeaveTheSide();
-  Routine ReturnToPool(float seconds);
+  Routine ReturnToPool();
 };

@@ -74,7 +74,6 @@ class UnitBattleGroundBase : public Component, public IUnitMove, public ITakeDam
   Routine InitRoutine();
   void FlipUnitSetting();
   void PayReward();
-  void SendDamageResult(const DamageData& damageData) const;
 
   Ref<::StatsUnitController> unitEnemy_;
   // The neighbours on this object, which live as long as this does.

@@ -68,6 +68,10 @@ class IUnit {
   ::UnitAnimationController* UnitAnimationController() const;
   ::SkeletonAssetController* SkeletonAssetController() const;
   ISkillControl* SkillController() const;
+
+ protected:
+  // Whom its skills would choose. It sees farther than it can strike, so that it has somebody to turn to or walk towards.
+  ::StatsUnitController* SeekTarget() const;
 };
 
 class IAbleTarget {

@@ -8,7 +8,11 @@ class StatsUnitSummonController : public StatsUnitController {
   DataTypeSummonUnit dataSummonedUnit;
 
   void Init() override;
+  // Init for a unit that a skill has called, with its numbers in `dataSummonedUnit`.
   void InitPlayerSummon();
+  void SetBaseStats() override;
+  // Back to what a free pool entry is.
+  void Clear();
 
   Vec2 GetTransformPos(float y, UnitStand unitStand) const override;
   bool IsUnitDie() const override;

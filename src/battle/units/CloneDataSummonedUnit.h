@@ -4,6 +4,8 @@
 #include "battle/units/CloneBase.h"
 
 class DataSummonedUnit;
+class StatsUnitSummonController;
+class SummonUnitBase;
 struct EnemySet;
 
 // A body from the pool, which becomes a wave enemy or a summoned unit for one life. Take a free one, put it where it is to appear, and
@@ -22,6 +24,9 @@ class CloneDataSummonedUnit : public CloneDamagedAble, public IPool {
   void ReturnToPool() override;
   // Hands a dead unit back to the pool; a living one stays.
   void ResetClone();
+
+  StatsUnitSummonController& summonStats() const;
+  SummonUnitBase& summonUnitBase() const;
 
   UnitType GetUnitType() const override { return UnitType::Summon; }
   void Init(float /*level*/) override {}

@@ -1,0 +1,34 @@
+#include "battle/bullets/CloneDataParticleDamage.h"
+
+#include "battle/bullets/ParticleDamageBase.h"
+#include "battle/effects/VFXController.h"
+#include "battle/effects/VisualParticleController.h"
+#include "battle/stats/StatsUnitController.h"
+#include "definitions/abilities/DataBullet.h"
+
+void CloneDataParticleDamage::Init(const DataTypeBullet& bullet, StatsUnitController* aimedAt, DamageData hit) {
+  isUse = true;
+  dataTypeBullet = bullet;
+  damageData = std::move(hit);
+  target = aimedAt;
+  object().localRotation = 0;
+  object().SetActive(true);
+
+  const DataBullet& look = *bullet.dataBullet;
+  visualParticleController->SetVFX(*vfxController, look.bulletVFX);
+  visualParticleController->SetRotate(look.isRotate, look.rotateSpeed);
+  if (!look.startInFront) visualParticleController->ChangeOrderLayerSprite();
+  particleDamageBase->Init();
+}
+
+void CloneDataParticleDamage::InitForPool() {
+  isUse = false;
+  object().SetActive(false);
+}
+
+void CloneDataParticleDamage::ReturnToPool() {
+  visualParticleController->ClearVFX(*vfxController);
+  visualParticleController->ResetSprite();
+  visualParticleController->SetRotate(false, 0);
+  InitForPool();
+}

@@ -1,0 +1,132 @@
+#include "battle/castle/CastleUnit.h"
+
+#include "app/helpers/Extension.h"
+#include "app/helpers/ExtensionNumberFormat.h"
+#include "app/helpers/ExtensionTime.h"
+#include "app/helpers/JMath.h"
+#include "app/sound/SoundControl.h"
+#include "battle/castle/ManaPlayer.h"
+#include "battle/castle/StatsCastleController.h"
+#include "battle/castle/TrailingBar.h"
+#include "battle/castle/UICastleBarrier.h"
+#include "battle/phases/BattleControllerBase.h"
+#include "battle/stats/UnitCalcStats.h"
+#include "battle/waves/T_WaveControl.h"
+#include "devtools/Tester.h"
+#include "engine/ui/Text.h"
+#include "town/TreasureMechanic.h"
+
+namespace {
+
+constexpr float kManaPerDamage = 0.2f;
+
+bool IsPlaying() { return Extension::IsCurrentGameStateEqual(StateGame::PlayingPhase); }
+
+}  // namespace
+
+void CastleUnit::Init() {
+  InitHealthBar(false);
+  damageCounter.Clear();
+  hasProtectorsShield_ = TreasureMechanic::Instance && TreasureMechanic::Instance->IsProtectorsShield();
+}
+
+void CastleUnit::OnLateUpdate() {
+  if (hasProtectorsShield_ && !ExtensionTime::IsSkipFrame(2) && IsPlaying()) TreasureMechanic::Instance->ActiveProtectorsShield();
+}
+
+UnitTag CastleUnit::unitTag() const { return statsCastleController->unitTag; }
+
+void CastleUnit::InitHealthBar(bool /*isOpen*/) {
+  if (myBar) myBar->SetActive(true);
+  constexpr ModifyStatsType kHealth = ModifyStatsType::HP;
+  Refill(IsPlaying() ? statsCastleController->GetStatOnBattle(kHealth)
+                     : UnitCalcStats::ValueOf(kHealth, UnitCalcStats::FindStatOption(statsCastleController->stats, kHealth)));
+}
+
+void CastleUnit::Refill(float maxHP) {
+  fall_.Stop();
+  currentMaxHP = std::rint(maxHP);
+  SetHealth(JMath::JRoundToInt(maxHP));
+}
+
+void CastleUnit::NewScaleHP() {
+  const float share = CurrentPercentHP();
+  currentMaxHP = statsCastleController->GetStatOnBattle(ModifyStatsType::HP);
+  SetHealth(JMath::JRoundToInt(share * currentMaxHP));
+}
+
+void CastleUnit::SetHealth(int health) {
+  if (health <= 0 && currentHealth > 0) fall_ = After(kBarTrailSeconds, [this] { CastleBreak(); });
+  currentHealth = std::max(health, 0);
+  UpdateUIHealthBar();
+}
+
+bool CastleUnit::IsBarrierUp() const { return CastleBarrier && CastleBarrier->isActiveBarrier; }
+
+bool CastleUnit::IsFalling() const { return currentHealth == 0 && IsPlaying(); }
+
+void CastleUnit::TakeDamaged(DamageData& damageData, bool /*isShowIndicate*/, const std::function<void()>& /*action*/) {
+  static const Sound kBlow("castle-hit");
+  if (!IsPlaying() || (Tester::Instance && Tester::Instance->isCastleImmune)) return;
+  const int damage = statsCastleController->FinalDamageIncome(damageData);
+  DamagedCastle(damage);
+  damageCounter.AddDamageValue(static_cast<float>(damage));
+  if (damage > 0 && SoundControl::Instance) SoundControl::Instance->PlayAbilitySound(kBlow);
+  if (BattleControllerBase::instance && !damageData.attackerID.empty())
+    BattleControllerBase::instance->AddDamageData(unitTag(), damageData, unitTag() == UnitTag::Player ? "Castle_Player" : "Castle_Enemy");
+}
+
+void CastleUnit::DamagedCastle(int damage) {
+  if (!IsPlaying()) return;
+  if (Tester::Instance && Tester::Instance->isExtraDamage) damage = JMath::ClampToInt(int64_t{damage} * Tester::Instance->damageMultiply);
+
+  if (IsBarrierUp()) {
+    damage = CastleBarrier->DamagedBarrier(damage);
+    if (damage <= 0) return;
+    CastleBarrier->DeactivateBarrier();
+    if (myBar) myBar->SetActive(true);
+  } else if (damage < currentHealth) {
+    ManaPlayer::Instance->IncreaseMana(std::ceil(static_cast<float>(damage) * kManaPerDamage));
+  }
+  SetHealth(currentHealth - damage);
+}
+
+void CastleUnit::UnitForceDamaged(int value, bool /*killByUnit*/) { CalcCurrentHPIncomeDMG(static_cast<float>(value)); }
+
+void CastleUnit::UnitForcePercentDamaged(float percent, bool /*killByUnit*/) {
+  CalcCurrentHPIncomeDMG(std::floor(currentMaxHP * percent / 100));
+}
+
+void CastleUnit::CalcCurrentHPIncomeDMG(float dmg) {
+  if (IsFalling()) return;
+  const float left = static_cast<float>(currentHealth) - dmg;
+  SetHealth(left <= 0 ? 0 : left > currentMaxHP ? JMath::JRoundToInt(currentMaxHP) : currentHealth - JMath::JRoundToInt(dmg));
+}
+
+void CastleUnit::SetBarrierCastle(float maxValue, float regen, bool isActive) {
+  UICastleBarrier& barrier = *CastleBarrier;
+  barrier.maxValue = isActive ? maxValue : 1;
+  barrier.currentValue = isActive ? maxValue : 0;
+  if (isActive) {
+    barrier.barrierRegen = regen;
+    barrier.ActivateBarrier(*this);
+    UpdateUIHealthBar();
+  } else {
+    barrier.DeactivateBarrier();
+    if (!IsFalling()) Init();
+  }
+}
+
+void CastleUnit::UpdateUIHealthBar() {
+  // The barrier's bar lies over this one and brings its own text.
+  const bool isCovered = IsBarrierUp();
+  if (isCovered) CastleBarrier->UpdateBar();
+  if (headHP) headHP->text = isCovered ? "" : "HP";
+  if (valueText) valueText->text = isCovered ? "" : ExtensionNumberFormat::FormatValue(currentHealth);
+  ShowTrailingFill(fillBar, fillBarSub, CurrentPercentHP());
+}
+
+void CastleUnit::CastleBreak() {
+  statsCastleController->isDie = true;
+  if (unitTag() == UnitTag::Player && T_WaveControl::Instance) T_WaveControl::Instance->EndBattle();
+}

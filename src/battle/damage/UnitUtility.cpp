@@ -1,0 +1,75 @@
+#include "battle/damage/UnitUtility.h"
+
+#include "app/helpers/Extension.h"
+#include "app/helpers/JMath.h"
+#include "battle/field/CollectDataAllUnit.h"
+#include "battle/field/UnitContracts.h"
+#include "battle/stats/StatsUnitController.h"
+#include "community/BugHandle.h"
+#include "definitions/stores/ReadDataAllHero.h"
+#include "definitions/units/DataPlayerHero.h"
+#include "definitions/units/UnitId.h"
+
+namespace UnitUtility {
+namespace {
+
+StatsUnitController* EntryAt(std::span<StatsUnitController* const> found, int index) {
+  return index >= 0 && index < std::ssize(found) ? found[index] : nullptr;
+}
+
+UnitTag VictimsOf(const DamageData& hit) { return Extension::GetOppositeTag(hit.attackerTag); }
+
+}  // namespace
+
+void DirectTakeDamaged(StatsUnitController* target, DamageData& hit, const std::function<void()>& action) {
+  if (!target || target->IsUnitDie()) return;
+  ITakeDamaged* victim = target->takeDamaged();
+  if (!victim) return;
+  victim->TakeDamaged(hit, true, action);
+  if (BugHandle::Instance) BugHandle::Instance->UnitDamagedActivity();
+}
+
+void TakeDamageAround(const DamageData& hit, const Object& center, float radius, int amount, int index,
+                      const std::function<void()>& action) {
+  DamagedLoop(CollectDataAllUnit::Instance->FindTargetsNearBy(VictimsOf(hit), center, radius), hit, amount, index, action);
+}
+
+void TakeDamageAround(const DamageData& hit, Vec2 center, float radius, int amount, int index, const std::function<void()>& action) {
+  DamagedLoop(CollectDataAllUnit::Instance->FindTargetsNearBy(VictimsOf(hit), center, radius), hit, amount, index, action);
+}
+
+void DamagedLoop(std::span<StatsUnitController* const> found, const DamageData& hit, int amount, int index,
+                 const std::function<void()>& action) {
+  if (index != kEveryone) {
+    DamageData copy = hit;
+    DirectTakeDamaged(EntryAt(found, index), copy, action);
+    return;
+  }
+  for (int i = 0; i <= amount && i < std::ssize(found); ++i) {
+    DamageData copy = hit;
+    copy.damage_value = JMath::JRoundToInt((1 - static_cast<float>(i) / 100) * static_cast<float>(hit.damage_value));
+    DirectTakeDamaged(found[found.size() - 1 - i], copy, action);
+  }
+}
+
+void TakeDamageAroundSpread(DamageData& hit, StatsUnitController& my, float radius, int amount, int index,
+                            const std::function<void()>& action) {
+  const UnitList found = CollectDataAllUnit::Instance->FindTargetsNearBy(my.unitTag, my.object(), radius);
+  if (index != kEveryone) return DirectTakeDamaged(EntryAt(found, index), hit, action);
+  int reached = 0;
+  for (StatsUnitController* neighbour : found | std::views::reverse) {
+    if (neighbour == &my) continue;
+    if (reached++ > amount) return;
+    DirectTakeDamaged(neighbour, hit, action);
+  }
+}
+
+UnitTier GetMaxTierUnit(const std::string& unitID) {
+  UnitTier highest = UnitTier::I;
+  for (const DataPlayerHero* hero : ReadDataAllHero::Instance->AllHeroes) {
+    if (MainIDOf(hero->unitID) == MainIDOf(unitID)) highest = std::max(highest, hero->unitTier);
+  }
+  return highest;
+}
+
+}  // namespace UnitUtility

@@ -1,0 +1,198 @@
+#include "battle/field/UnitBattleGroundBase.h"
+
+#include "app/helpers/Extension.h"
+#include "app/helpers/ExtensionTime.h"
+#include "app/helpers/JMath.h"
+#include "app/settings/OptionTestPerformance.h"
+#include "battle/effects/DamageIndicator.h"
+#include "battle/effects/HealthBarUnit.h"
+#include "battle/field/CollectDataAllUnit.h"
+#include "battle/field/ModuleUnitMove.h"
+#include "battle/figures/SkeletonAssetController.h"
+#include "battle/figures/UnitAnimationController.h"
+#include "battle/phases/BattleControllerBase.h"
+#include "battle/stats/StatsUnitController.h"
+#include "battle/units/IClone.h"
+#include "definitions/formulas/FormulaCalculate.h"
+#include "definitions/units/DataSkeletonAnimation.h"
+#include "devtools/Tester.h"
+#include "player/wallet/CurrencyStorages.h"
+#include "skills/casting/ExtensionSkill.h"
+#include "skills/status/ProcReceiver.h"
+#include "town/CountUnitKill.h"
+#include "town/ItemDrop.h"
+#include "town/TreasureMechanic.h"
+
+namespace {
+
+constexpr float kLongestDeath = 3;
+
+}  // namespace
+
+void UnitBattleGroundBase::BeginLife(IClone& clone, SpecialMove specialMove) {
+  MyClone = &clone;
+  if (!stats_) {
+    stats_ = clone.StatsUnitController();
+    procReceiver_ = clone.ProcReceiver();
+    healthBar_ = object().Get<::HealthBarUnit>();
+    moduleUnitMove_ = object().Get<::ModuleUnitMove>();
+  }
+  // What is left of the last life would otherwise reach into this one.
+  StopAllRoutines();
+  unitEnemy_ = nullptr;
+  isStart = isMoving = false;
+  unitState = UnitState::Init;
+  DieCounting = kLongestDeath;
+  currentHealth = MaxHP();
+  damageCounter.Clear();
+  moduleUnitMove_->SetModuleUnitMove(*this, dataUnit(), specialMove);
+  FlipUnitSetting();
+  StartRoutine(InitRoutine());
+}
+
+Routine UnitBattleGroundBase::InitRoutine() {
+  co_await EndOfFrame();
+  isStart = true;
+}
+
+void UnitBattleGroundBase::FlipUnitSetting() {
+  ::SkeletonAssetController& skeleton = *SkeletonAssetController();
+  if (unitTag() == UnitTag::Enemy && skeleton.dataSkeletonAnimation && skeleton.dataSkeletonAnimation->isTurnRight)
+    skeleton.InitFlip(skeleton.GetInverseFlip());
+}
+
+void UnitBattleGroundBase::OnUpdate() {
+  if (!MyClone || Extension::IsCurrentGameStatNotEqual(StateGame::PlayingPhase)) return;
+  if (IsUnitDieCheck()) {
+    DieCounting -= Time::Delta();
+    if (DieCounting <= 0) ForceDieReTurnToPool();
+    return;
+  }
+  if (!isStart) return;
+
+  CheckUnitTarget();
+  if (!unitEnemy_) {
+    LookUnitTarget();
+    return;
+  }
+  isMoving = moduleUnitMove_->Move(unitEnemy_->GetTransformPos(object().Position().y, dataUnit().unitStand));
+  if (!unitEnemy_) return;
+  SkeletonAssetController()->FlipSkeleton(FormulaCalculate::IsFlipDirection(object().Position(), unitEnemy_->Position(), unitTag()));
+  if (!unitEnemy_->IsUnitDie()) AttackMethod();
+}
+
+void UnitBattleGroundBase::AttackMethod() {
+  if (ExtensionTime::IsSkipFrame(2) || !unitEnemy_) return;
+  if (unitEnemy_->unitTag == unitTag()) return RemoveRefUnitTarget();
+  unitState = UnitState::AttackUnit;
+  SkillController()->UseSkill();
+}
+
+void UnitBattleGroundBase::SetUnitTarget(::StatsUnitController* target) { unitEnemy_ = ExtensionSkill::IsAlive(target) ? target : nullptr; }
+
+void UnitBattleGroundBase::CheckUnitTarget() {
+  if (IsUnitDieCheck()) return;
+  if (!unitEnemy_ || unitEnemy_->IsUnitDie() || unitEnemy_->unitTag == unitTag()) RemoveRefUnitTarget();
+}
+
+void UnitBattleGroundBase::RemoveRefUnitTarget() {
+  moduleUnitMove_->StopMove = false;
+  unitEnemy_ = nullptr;
+}
+
+StatsUnitController* UnitBattleGroundBase::LookUnitTarget() {
+  if (IsUnitDieCheck()) return nullptr;
+  const bool wantsTheCastle = ExtensionSkill::IsFocusAttackCastleFirst(SkillController());
+  SetUnitTarget(wantsTheCastle ? CollectDataAllUnit::Instance->GetEnemyCastle(unitTag()) : SeekTarget());
+  if (!SkillController()->IsOverrideTargetToCastle()) UnitAnimationController()->AnimationIdle();
+  return unitEnemy_ && unitEnemy_->unitTag != unitTag() ? unitEnemy_.Get() : nullptr;
+}
+
+UnitTag UnitBattleGroundBase::unitTag() const { return stats_ ? stats_->unitTag : UnitTag::None; }
+
+float UnitBattleGroundBase::MaxHP() const { return stats_->GetStatOnBattle(ModifyStatsType::HP); }
+
+bool UnitBattleGroundBase::IsUnitDieCheck() const {
+  return unitTag() == UnitTag::None || stats_->isDie || currentHealth <= 0 || unitState == UnitState::Die ||
+         unitState == UnitState::InPool || !object().IsActiveInHierarchy();
+}
+
+void UnitBattleGroundBase::TakeDamaged(DamageData& damageData, bool isShowIndicate, const std::function<void()>& action) {
+  if (isImmuneDamage || IsUnitDieCheck()) return;
+  if (unitTag() == UnitTag::Enemy && Tester::Instance && Tester::Instance->isEnemyImmune) return;
+
+  procReceiver_->AddProc(damageData);
+  const auto [damage, isCri] = FormulaCalculate::FinalDMGIncome(damageData, *this);
+  CalcCurrentHPIncomeDMG(static_cast<float>(damage));
+  damageCounter.AddDamageValue(static_cast<float>(damage));
+  if (damage > 0) SkeletonAssetController()->ShowHit();
+  if (isShowIndicate) ShowDamageIndicator({damage, isCri, damageData.damageNote});
+  // A leader gives up its side when it dies, but the blow that killed it still counts against that side.
+  const UnitTag side = unitTag();
+  // One of the hit's own status effects may have been quicker.
+  if (currentHealth <= 0 && unitState != UnitState::Die) UnitDie(true);
+
+  damageData.damage_value = damage;
+  procReceiver_->OnHitTaken(damageData);
+  if (TreasureMechanic::Instance) TreasureMechanic::Instance->IsBloodMaker(damage, side);
+  if (BattleControllerBase::instance && !damageData.attackerID.empty())
+    BattleControllerBase::instance->AddDamageData(side, damageData, ReceiverID());
+  if (action) action();
+}
+
+const std::string& UnitBattleGroundBase::ReceiverID() const { return dataUnit().unitID; }
+
+void UnitBattleGroundBase::UnitForceDamaged(int value, bool killByUnit) {
+  if (IsUnitDieCheck()) return;
+  CalcCurrentHPIncomeDMG(static_cast<float>(value));
+  ShowDamageIndicator({value});
+  if (currentHealth <= 0) UnitDie(killByUnit);
+}
+
+void UnitBattleGroundBase::UnitForcePercentDamaged(float percent, bool killByUnit) {
+  if (IsUnitDieCheck() || dataUnit().isUndead) return;
+  UnitForceDamaged(JMath::JRoundToInt(currentHealth - currentHealth * (1 - percent / 100)), killByUnit);
+}
+
+void UnitBattleGroundBase::UnitForceDie(bool killByUnit) {
+  if (IsUnitDieCheck()) return;
+  CalcCurrentHPIncomeDMG(currentHealth);
+  UnitDie(killByUnit);
+}
+
+void UnitBattleGroundBase::CalcCurrentHPIncomeDMG(float dmg) {
+  currentHealth = std::max(std::min(currentHealth - dmg, MaxHP()), 0.f);
+  UpdateUIHealthBar();
+}
+
+void UnitBattleGroundBase::UnitDie(bool isKilled) {
+  stats_->isDie = true;
+  stats_->lastPostDie = object().Position();
+  unitState = UnitState::Die;
+  isMoving = false;
+  dieTime = Time::Now();
+  UnitAnimationController()->AnimationDie();
+  if (isKilled) PayReward();
+  if (BattleControllerBase::instance)
+    BattleControllerBase::instance->AddSummonedDieTime({dataUnit().unitID, dieTime - spawnTime, startHp}, unitTag());
+  CollectDataAllUnit::Instance->AddUnitSummonDie(unitTag(), *stats_);
+}
+
+void UnitBattleGroundBase::PayReward() {
+  if (CountUnitKill::Instance) CountUnitKill::Instance->UnitCount(dataUnit().unitID);
+  if (unitTag() != UnitTag::Enemy || Extension::IsCurrentBattleMode(BattleMode::PVPMode)) return;
+  CurrencyStorages::Instance->AddCoin(unitCoin);
+  CurrencyStorages::Instance->AddCurrency(CostType::Exp, JMath::Truncate<int64_t>(unitEXP));
+  if (ItemDrop::Instance && ItemDrop::Instance->CheckCanDrop(dataUnit().unitGenre)) ItemDrop::Instance->GetItemDrop();
+}
+
+float UnitBattleGroundBase::DieAnimationTime() const { return UnitAnimationController()->GetTimeAnimation(UnitAnimationController()->die); }
+
+void UnitBattleGroundBase::InitHealthBar(bool isOpen) { healthBar_->InitHealthBar(*this, isOpen); }
+
+void UnitBattleGroundBase::UpdateUIHealthBar() { healthBar_->UpdateBarPercent(FormulaCalculate::GetPercentage(currentHealth, MaxHP())); }
+
+void UnitBattleGroundBase::ShowDamageIndicator(const InfoDamageIndicate& info) {
+  if (OptionTestPerformance::IsOn(&OptionTestPerformance::isCloseDamageNumber_6) || (info.Damage != 0 && !info.Note.empty())) return;
+  if (DamageIndicator::Instance) DamageIndicator::Instance->DamageIndicate(info, object());
+}
