@@ -11,6 +11,10 @@ class BugHandle : public Component {
  public:
   static inline Ref<BugHandle> Instance;
 
+  // Signs that a battle is not stuck.
+  void UnitDamagedActivity() {}
+  void HandleSpawnEnemy() {}
+
   void LogByTryCatch(std::string_view /*message*/, std::string_view /*idError*/) {}
   void OverCurrencyTrack(int64_t /*balance*/, int64_t /*received*/, CostType /*type*/) {}
 };

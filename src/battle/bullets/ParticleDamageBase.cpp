@@ -77,10 +77,11 @@ Routine ParticleDamageBase::Projectile(Vec2 aim, bool isMovingTarget) {
   const Vec2 start = object().Position() + CalcBulletSystem::StartOffset(main->dataTypeBullet.directionAndPosition);
   const Vec2 landing{isMovingTarget ? aim.x - kLeadOnWalkers : aim.x, aim.y};
   main->vfxController->OnMoving();
-  main->visualParticleController->ChangeSprite(look.bulletSprite, look.isFlipSprite);
+  main->visualParticleController->ChangeSprite(main->dataTypeBullet.bulletSprite, look.isFlipSprite);
 
   for (Vec2 here = start;; co_await NextFrame()) {
-    const Vec2 next = CalcBulletSystem::PointOnArc(start, landing, look.bulletArcHeight, MoveTowards(here.x, landing.x, speed * Time::Delta()));
+    const Vec2 next =
+        CalcBulletSystem::PointOnArc(start, landing, look.bulletArcHeight, MoveTowards(here.x, landing.x, speed * Time::Delta()));
     if (next != here && !look.isRotate) object().localRotation = (next - here).Angle();
     here = next;
     object().SetPosition(here);

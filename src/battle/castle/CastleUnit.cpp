@@ -1,6 +1,5 @@
 #include "battle/castle/CastleUnit.h"
 
-#include "app/helpers/Extension.h"
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/helpers/ExtensionTime.h"
 #include "app/helpers/JMath.h"
@@ -10,6 +9,7 @@
 #include "battle/castle/TrailingBar.h"
 #include "battle/castle/UICastleBarrier.h"
 #include "battle/phases/BattleControllerBase.h"
+#include "battle/phases/GameState.h"
 #include "battle/stats/UnitCalcStats.h"
 #include "battle/waves/T_WaveControl.h"
 #include "devtools/Tester.h"
@@ -20,8 +20,6 @@ namespace {
 
 constexpr float kManaPerDamage = 0.2f;
 
-bool IsPlaying() { return Extension::IsCurrentGameStateEqual(StateGame::PlayingPhase); }
-
 }  // namespace
 
 void CastleUnit::Init() {
@@ -31,7 +29,8 @@ void CastleUnit::Init() {
 }
 
 void CastleUnit::OnLateUpdate() {
-  if (hasProtectorsShield_ && !ExtensionTime::IsSkipFrame(2) && IsPlaying()) TreasureMechanic::Instance->ActiveProtectorsShield();
+  if (hasProtectorsShield_ && !ExtensionTime::IsSkipFrame(2) && GameState::IsPlaying())
+    TreasureMechanic::Instance->ActiveProtectorsShield();
 }
 
 UnitTag CastleUnit::unitTag() const { return statsCastleController->unitTag; }
@@ -39,8 +38,8 @@ UnitTag CastleUnit::unitTag() const { return statsCastleController->unitTag; }
 void CastleUnit::InitHealthBar(bool /*isOpen*/) {
   if (myBar) myBar->SetActive(true);
   constexpr ModifyStatsType kHealth = ModifyStatsType::HP;
-  Refill(IsPlaying() ? statsCastleController->GetStatOnBattle(kHealth)
-                     : UnitCalcStats::ValueOf(kHealth, UnitCalcStats::FindStatOption(statsCastleController->stats, kHealth)));
+  Refill(GameState::IsPlaying() ? statsCastleController->GetStatOnBattle(kHealth)
+                                : UnitCalcStats::ValueOf(kHealth, UnitCalcStats::FindStatOption(statsCastleController->stats, kHealth)));
 }
 
 void CastleUnit::Refill(float maxHP) {
@@ -63,11 +62,11 @@ void CastleUnit::SetHealth(int health) {
 
 bool CastleUnit::IsBarrierUp() const { return CastleBarrier && CastleBarrier->isActiveBarrier; }
 
-bool CastleUnit::IsFalling() const { return currentHealth == 0 && IsPlaying(); }
+bool CastleUnit::IsFalling() const { return currentHealth == 0 && GameState::IsPlaying(); }
 
 void CastleUnit::TakeDamaged(DamageData& damageData, bool /*isShowIndicate*/, const std::function<void()>& /*action*/) {
   static const Sound kBlow("castle-hit");
-  if (!IsPlaying() || (Tester::Instance && Tester::Instance->isCastleImmune)) return;
+  if (!GameState::IsPlaying() || (Tester::Instance && Tester::Instance->isCastleImmune)) return;
   const int damage = statsCastleController->FinalDamageIncome(damageData);
   DamagedCastle(damage);
   damageCounter.AddDamageValue(static_cast<float>(damage));
@@ -77,8 +76,8 @@ void CastleUnit::TakeDamaged(DamageData& damageData, bool /*isShowIndicate*/, co
 }
 
 void CastleUnit::DamagedCastle(int damage) {
-  if (!IsPlaying()) return;
-  if (Tester::Instance && Tester::Instance->isExtraDamage) damage = JMath::ClampToInt(int64_t{damage} * Tester::Instance->damageMultiply);
+  if (!GameState::IsPlaying()) return;
+  if (Tester::Instance && Tester::Instance->isExtraDamage) damage = Saturate<int>(int64_t{damage} * Tester::Instance->damageMultiply);
 
   if (IsBarrierUp()) {
     damage = CastleBarrier->DamagedBarrier(damage);
@@ -128,5 +127,5 @@ void CastleUnit::UpdateUIHealthBar() {
 
 void CastleUnit::CastleBreak() {
   statsCastleController->isDie = true;
-  if (unitTag() == UnitTag::Player && T_WaveControl::Instance) T_WaveControl::Instance->EndBattle();
+  if (unitTag() == UnitTag::Player && T_WaveControl::instance) T_WaveControl::instance->EndBattle();
 }

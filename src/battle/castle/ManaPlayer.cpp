@@ -1,6 +1,5 @@
 #include "battle/castle/ManaPlayer.h"
 
-#include "app/helpers/Extension.h"
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/helpers/ExtensionTime.h"
 #include "battle/castle/TrailingBar.h"
@@ -56,7 +55,7 @@ void ManaPlayer::DecreaseMana(float value) {
 }
 
 void ManaPlayer::OnUpdate() {
-  if (isNoRegenMana || Extension::IsCurrentGameStatNotEqual(StateGame::PlayingPhase)) return;
+  if (isNoRegenMana || !GameState::IsPlaying()) return;
   sinceRegeneration_ += Time::Delta();
   if (ExtensionTime::IsSkipFrame(5)) return;
   ManaRegenCal();
@@ -64,7 +63,7 @@ void ManaPlayer::OnUpdate() {
 }
 
 void ManaPlayer::ManaRegenCal() {
-  const bool isPlaying = Extension::IsCurrentGameStateEqual(StateGame::PlayingPhase);
+  const bool isPlaying = GameState::IsPlaying();
   if (isPlaying) manaRegenCurrent = manaRegen * (1 + manaBoost / 100);
   if (!ManaRegenText) return;
   const bool isGrowing = isPlaying && manaRegenCurrent != 0 && currentMana < currentMaxMana;

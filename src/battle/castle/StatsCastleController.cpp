@@ -1,6 +1,5 @@
 #include "battle/castle/StatsCastleController.h"
 
-#include "app/helpers/Extension.h"
 #include "app/helpers/JMath.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/field/AreaUnit.h"
@@ -48,7 +47,7 @@ void StatsCastleController::Init() {
   StatsUnitController::Init();
 
   BattleControllerBase* counting = BattleControllerBase::instance;
-  if (counting && unitTag == UnitTag::Player && Extension::IsCurrentGameStateEqual(StateGame::PlayingPhase)) {
+  if (counting && unitTag == UnitTag::Player && GameState::IsPlaying()) {
     counting->PlayerCastleLevel = JMath::JRoundToInt(levelUnit);
     counting->PlayerCastleMaxHp = JMath::JRoundIntUp(castleUnit->currentMaxHP);
   }

@@ -1,10 +1,10 @@
 #include "battle/castle/UICastleBarrier.h"
 
-#include "app/helpers/Extension.h"
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/helpers/ExtensionTime.h"
 #include "app/helpers/JMath.h"
 #include "battle/castle/CastleUnit.h"
+#include "battle/phases/GameState.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "player/wallet/CurrencyStorages.h"
@@ -30,7 +30,7 @@ int UICastleBarrier::DamagedBarrier(int damagevalue) {
 
 void UICastleBarrier::OnUpdate() {
   if (!isActiveBarrier || currentValue >= maxValue || Time::Delta() == 0 || ExtensionTime::IsSkipFrame(3)) return;
-  if (Extension::IsCurrentGameStatNotEqual(StateGame::PlayingPhase) || !ManaCostBarrier()) return;
+  if (!GameState::IsPlaying() || !ManaCostBarrier()) return;
   currentValue = std::min(maxValue, currentValue + barrierRegen * Time::Delta());
   UpdateBar();
 }
@@ -43,6 +43,6 @@ void UICastleBarrier::UpdateBar() {
   if (fillBar && currentValue != 0 && maxValue != 0) fillBar->fill = currentValue / maxValue;
   if (!valueText) return;
   valueText->text = fmt::format("{:.0f}", currentValue);
-  if (castleUnit_ && Extension::IsCurrentGameStateEqual(StateGame::PreparePhase))
+  if (castleUnit_ && GameState::Is(StateGame::PreparePhase))
     valueText->text += " || " + ExtensionNumberFormat::FormatValue(castleUnit_->currentMaxHP);
 }

@@ -66,7 +66,7 @@ void TakeDamageAroundSpread(DamageData& hit, StatsUnitController& my, float radi
 
 UnitTier GetMaxTierUnit(const std::string& unitID) {
   UnitTier highest = UnitTier::I;
-  for (const DataPlayerHero* hero : ReadDataAllHero::Instance->AllHeroes) {
+  for (const DataPlayerHero* hero : ReadDataAllHeroStore::Instance().ArrayData()) {
     if (MainIDOf(hero->unitID) == MainIDOf(unitID)) highest = std::max(highest, hero->unitTier);
   }
   return highest;

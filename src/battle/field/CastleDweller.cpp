@@ -3,6 +3,7 @@
 #include "app/helpers/Extension.h"
 #include "app/helpers/ExtensionTime.h"
 #include "battle/field/CollectDataAllUnit.h"
+#include "battle/phases/GameState.h"
 #include "battle/stats/StatsUnitController.h"
 #include "battle/units/IClone.h"
 #include "skills/casting/ExtensionSkill.h"
@@ -15,7 +16,7 @@ void CastleDweller::Init(IClone& clone) {
 UnitTag CastleDweller::unitTag() const { return MyClone->UnitTag(); }
 
 void CastleDweller::OnLateUpdate() {
-  if (!isStart || ExtensionTime::IsSkipFrame(2) || Extension::IsCurrentGameStatNotEqual(StateGame::PlayingPhase)) return;
+  if (!isStart || ExtensionTime::IsSkipFrame(2) || !GameState::IsPlaying()) return;
   CheckUnitTarget();
   if (!unitEnemy_) LookUnitTarget();
 }

@@ -15,12 +15,11 @@ namespace {
 
 using Side = CollectEachSideDataUnits;
 
-bool IsPlaying() { return Extension::IsCurrentGameStateEqual(StateGame::PlayingPhase); }
 bool IsAgainstPlayer() { return Extension::IsCurrentBattleMode(BattleMode::PVPMode); }
 
 // Forgets those who have left the field or the side without saying so.
 void SummonAliveCheck(Side& side) {
-  if (!IsPlaying()) return;
+  if (!GameState::IsPlaying()) return;
   std::erase_if(side.unitSummonAlive, [&side](const StatsUnitController* unit) {
     return !unit || !unit->object().IsActiveInHierarchy() || unit->unitTag != side.unitTag || unit->isDie;
   });
@@ -134,8 +133,9 @@ UnitList CollectDataAllUnit::GetMyListUnitAlliance(UnitTag selfUnitTag, bool add
 }
 
 UnitList CollectDataAllUnit::GetMyTeam(UnitTag unitTag) const {
-  return Members(unitTag, {&Side::unitSummonAlive, &Side::unitHero, &Side::unitTower, &Side::unitTownArcher, &Side::unitLeader, &Side::undeadSummoned},
-                 true);
+  return Members(
+      unitTag, {&Side::unitSummonAlive, &Side::unitHero, &Side::unitTower, &Side::unitTownArcher, &Side::unitLeader, &Side::undeadSummoned},
+      true);
 }
 
 UnitList CollectDataAllUnit::GetMyUnitByElement(UnitTag unitTag, Elements element) const {
@@ -216,8 +216,8 @@ UnitList CollectDataAllUnit::GetTargetUnits(UnitTag selfTag, const TargetSkill& 
 }
 
 void CollectDataAllUnit::EndWaveCheck() const {
-  if (!IsPlaying() || !EnemySpawnController::Instance || !EnemySpawnController::Instance->IsSummonFinished()) return;
-  if (!enemySide->IsAlive()) T_WaveControl::Instance->EndBattle();
+  if (!GameState::IsPlaying() || !EnemySpawnController::Instance || !EnemySpawnController::Instance->IsSummonFinished) return;
+  if (!enemySide->IsAlive()) T_WaveControl::instance->EndBattle();
 }
 
 void CollectDataAllUnit::StartSweep() {
@@ -227,7 +227,7 @@ void CollectDataAllUnit::StartSweep() {
 
 // A battle must end even if a death went unreported, or if the last enemy was dead before the spawner knew that it was the last.
 Routine CollectDataAllUnit::ClearUnitBug() {
-  while (IsPlaying()) {
+  while (GameState::IsPlaying()) {
     co_await Seconds(1);
     for (const UnitTag side : {UnitTag::Player, UnitTag::Enemy}) {
       for (StatsUnitController* unit : GetMyListAliveSummoned(side)) {

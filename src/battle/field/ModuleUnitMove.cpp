@@ -1,10 +1,10 @@
 #include "battle/field/ModuleUnitMove.h"
 
-#include "app/helpers/Extension.h"
 #include "app/helpers/ExtensionTime.h"
 #include "battle/field/AreaUnit.h"
 #include "battle/field/ExtensionRangeAttackUnit.h"
 #include "battle/figures/UnitAnimationController.h"
+#include "battle/phases/GameState.h"
 #include "battle/stats/StatsUnitController.h"
 #include "skills/casting/ExtensionSkill.h"
 
@@ -55,7 +55,7 @@ void ModuleUnitMove::StopMoveBySkill(bool stop, bool isAnimation) {
 void ModuleUnitMove::SetIsTakeDamage(bool value) { timeSlow_ = value ? kHitSlowSeconds : 0; }
 
 bool ModuleUnitMove::Move(Vec2 target) {
-  if (!isMoveAble_ || Extension::IsCurrentGameStatNotEqual(StateGame::PlayingPhase)) return false;
+  if (!isMoveAble_ || !GameState::IsPlaying()) return false;
   if (unit_->StatsUnitController()->IsUnitDie()) return false;
 
   timeSlow_ = std::max(timeSlow_ - Time::Delta(), 0.f);

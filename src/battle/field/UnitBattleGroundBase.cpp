@@ -11,6 +11,7 @@
 #include "battle/figures/SkeletonAssetController.h"
 #include "battle/figures/UnitAnimationController.h"
 #include "battle/phases/BattleControllerBase.h"
+#include "battle/phases/GameState.h"
 #include "battle/stats/StatsUnitController.h"
 #include "battle/units/IClone.h"
 #include "definitions/formulas/FormulaCalculate.h"
@@ -62,7 +63,7 @@ void UnitBattleGroundBase::FlipUnitSetting() {
 }
 
 void UnitBattleGroundBase::OnUpdate() {
-  if (!MyClone || Extension::IsCurrentGameStatNotEqual(StateGame::PlayingPhase)) return;
+  if (!MyClone || !GameState::IsPlaying()) return;
   if (IsUnitDieCheck()) {
     DieCounting -= Time::Delta();
     if (DieCounting <= 0) ForceDieReTurnToPool();
@@ -182,7 +183,7 @@ void UnitBattleGroundBase::PayReward() {
   if (CountUnitKill::Instance) CountUnitKill::Instance->UnitCount(dataUnit().unitID);
   if (unitTag() != UnitTag::Enemy || Extension::IsCurrentBattleMode(BattleMode::PVPMode)) return;
   CurrencyStorages::Instance->AddCoin(unitCoin);
-  CurrencyStorages::Instance->AddCurrency(CostType::Exp, JMath::Truncate<int64_t>(unitEXP));
+  CurrencyStorages::Instance->AddCurrency(CostType::Exp, Saturate<int64_t>(unitEXP));
   if (ItemDrop::Instance && ItemDrop::Instance->CheckCanDrop(dataUnit().unitGenre)) ItemDrop::Instance->GetItemDrop();
 }
 

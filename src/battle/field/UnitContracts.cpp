@@ -10,5 +10,5 @@ ISkillControl* IUnit::SkillController() const { return MyClone->ISkillControl();
 
 ::StatsUnitController* IUnit::SeekTarget() const {
   constexpr float kSightBeyondRange = 20;
-  return ExtensionSkill::GetTargetForNormalAttack(MyClone, SkillController()->MySkills(), true, kSightBeyondRange);
+  return ExtensionSkill::GetTargetForNormalAttack(*MyClone, SkillController()->MySkills(), true, kSightBeyondRange);
 }

@@ -32,14 +32,14 @@ void CloneBase::TransferRef() { StatsUnitController()->clone = this; }
 
 void CloneBase::TakeRatios(const DataUnit& definition) {
   RatioStats = definition.ratioStats;
-  UnitTypes = definition.unitTypes;
+  UnitTypes = definition.GetUnitTypes();
 }
 
-void CloneBase::InitSkeleton(const DataSkeletonAnimation* skeleton, const std::string& skin) {
+void CloneBase::InitSkeleton(const DataSkeletonAnimation* skeleton) {
   if (!skeleton) return;
   ::SkeletonAssetController& figure = *SkeletonAssetController();
   figure.dataSkeletonAnimation = skeleton;
-  figure.ChangeSkeletonAssetTo(skin);
+  figure.ChangeSkeletonAssetTo();
   figure.InitFlip(skeleton->isTurnRight);
   figure.SetSkeletonSize();
 }
@@ -53,7 +53,7 @@ void CloneBase::InitAnimationControl(const DataSkeletonAnimation* skeleton) {
 
 void CloneBase::InitSkillController(const std::vector<const DataAbility*>& abilities) {
   ISkillControl()->SetMyAbilities(abilities);
-  ISkillControl()->Init(this);
+  ISkillControl()->Init(*this);
 }
 
 void CloneBase::ResetCostMultipliers() {
@@ -64,7 +64,7 @@ void CloneBase::ResetCostMultipliers() {
 
 void CloneBase::InitModifyStats() { ModifyStats()->Init(*this); }
 
-void CloneBase::InitBuffReceiver() { UnitBuffReceiver()->Init(this); }
+void CloneBase::InitBuffReceiver() { UnitBuffReceiver()->Init(*this); }
 
 void CloneBase::InitUpgradeLevelUnit(float value, bool isOverride) {
   if (!isOverride && PlayerContainer::Instance) {
@@ -97,7 +97,7 @@ void CloneDamagedAble::InitITakeDamaged() {
 
 void CloneDamagedAble::InitProcReceiver() {
   ::ProcReceiver& receiver = *ProcReceiver();
-  receiver.Init(this);
+  receiver.Init(*this);
   receiver.resists = procResists;
   // Written for every side: a pooled body must not keep the immunity of the summon that it was before.
   receiver.isResistAll = UnitTag() == UnitTag::Player && !Extension::IsCurrentBattleMode(BattleMode::PVPMode) &&

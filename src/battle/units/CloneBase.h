@@ -22,7 +22,7 @@ class CloneBase : public IClone {
   virtual void RegisterDataCollect(::UnitTag unitTag) = 0;
   virtual void InitUpgradeLevelUnit(float value, bool isOverride = false);
   virtual void InitSkillController(const std::vector<const DataAbility*>& abilities);
-  void InitSkeleton(const DataSkeletonAnimation* skeleton, const std::string& skin = {});
+  void InitSkeleton(const DataSkeletonAnimation* skeleton);
   void InitAnimationControl(const DataSkeletonAnimation* skeleton);
   void InitModifyStats();
   void InitBuffReceiver();

@@ -13,7 +13,6 @@ class CloneDataLeaderUnit : public CloneDamagedAble {
   // True until it dies.
   bool isReset = false;
 
-  void OnStart() override { RememberPost(); }
   void OnPlayingPhase() override;
 
   UnitType GetUnitType() const override { return UnitType::Leader; }
@@ -24,8 +23,8 @@ class CloneDataLeaderUnit : public CloneDamagedAble {
   void InitSkillController(const std::vector<const DataAbility*>& abilities) override;
 
  private:
-  void RememberPost();
   void ReturnToPost();
 
+  // Where it stood when it was first set up.
   std::optional<Vec2> originPos_;
 };

@@ -12,6 +12,7 @@ struct EnemySet;
 // call one of the two set-ups.
 class CloneDataSummonedUnit : public CloneDamagedAble, public IPool {
  public:
+  // Null once it is on its way back to the pool.
   const DataSummonedUnit* dataSummonedUnit = nullptr;
   // The pool's pending reset.
   RoutineHandle myRoutine;
@@ -37,4 +38,6 @@ class CloneDataSummonedUnit : public CloneDamagedAble, public IPool {
  private:
   void TakeForm(const DataSummonedUnit& definition, const DataTypeSummonUnit& record, ::UnitTag unitTag, float strength);
   void EnterField(int coin, float experience);
+  // Ends its effects and skills, once.
+  void Release();
 };

@@ -1,0 +1,42 @@
+#include "battle/units/CloneDataTowerUnit.h"
+
+#include "battle/field/CollectDataAllUnit.h"
+#include "battle/field/UnitContracts.h"
+#include "battle/phases/GameState.h"
+#include "battle/stats/StatsUnitController.h"
+#include "definitions/units/DataPlayerTower.h"
+#include "skills/effects/ActiveSkillVFXControl.h"
+
+void CloneDataTowerUnit::OnStart() { GameState::Instance->PreparePhase.Add(this, &CloneDataTowerUnit::OnPreparePhase); }
+
+void CloneDataTowerUnit::Init(float level) {
+  RegisterDataCollect(UnitTag());
+  TransferRef();
+  InitSkeleton(dataPlayerTower->GetDataSkeleton());
+  InitBuffReceiver();
+  InitUpgradeLevelUnit(level);
+  InitModifyStats();
+  ActiveSkillVFXControl()->prefabAuraAttackVFX = dataPlayerTower->auraAttackVFX;
+  ReInit();
+}
+
+void CloneDataTowerUnit::ReInit() {
+  InitAnimationControl(dataPlayerTower->GetDataSkeleton());
+  StatsUnitController()->Init();
+  UnitComponent()->Init(*this);
+  InitSkillController(dataPlayerTower->dataAbilityUnits);
+  PlaceCooldownBars();
+}
+
+void CloneDataTowerUnit::TransferRef() {
+  datatypeUnit = dataPlayerTower->GetData();
+  TakeRatios(*dataPlayerTower);
+  CloneBase::TransferRef();
+}
+
+void CloneDataTowerUnit::RegisterDataCollect(::UnitTag /*unitTag*/) { CollectDataAllUnit::Instance->AddTower(*StatsUnitController()); }
+
+void CloneDataTowerUnit::InitSkillController(const std::vector<const DataAbility*>& abilities) {
+  CloneBase::InitSkillController(abilities);
+  ResetCostMultipliers();
+}

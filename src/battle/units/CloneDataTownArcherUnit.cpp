@@ -1,0 +1,36 @@
+#include "battle/units/CloneDataTownArcherUnit.h"
+
+#include "battle/field/CollectDataAllUnit.h"
+#include "battle/field/UnitContracts.h"
+#include "battle/stats/StatsUnitController.h"
+#include "definitions/units/DataPlayerTownArcher.h"
+
+void CloneDataTownArcherUnit::Init(float level) {
+  RegisterDataCollect(UnitTag());
+  TransferRef();
+  InitUpgradeLevelUnit(level);
+  InitModifyStats();
+  OnPlayingPhase();
+}
+
+void CloneDataTownArcherUnit::OnPlayingPhase() {
+  InitSkeleton(dataPlayerTownArcher->GetDataSkeleton());
+  InitAnimationControl(dataPlayerTownArcher->GetDataSkeleton());
+  StatsUnitController()->Init();
+  UnitComponent()->Init(*this);
+  InitBuffReceiver();
+  InitSkillController(dataPlayerTownArcher->dataAbilityUnits);
+}
+
+void CloneDataTownArcherUnit::OnUpgradeUnit() { StatsUnitController()->Init(); }
+
+void CloneDataTownArcherUnit::TransferRef() {
+  datatypeUnit = dataPlayerTownArcher->GetData();
+  datatypeUnit.unitStand = UnitStand::OnCastle;
+  TakeRatios(*dataPlayerTownArcher);
+  CloneBase::TransferRef();
+}
+
+void CloneDataTownArcherUnit::RegisterDataCollect(::UnitTag /*unitTag*/) {
+  CollectDataAllUnit::Instance->AddTownArcher(*StatsUnitController());
+}

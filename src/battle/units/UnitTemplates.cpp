@@ -1,0 +1,147 @@
+#include "battle/units/UnitTemplates.h"
+
+#include "battle/bullets/CloneDataParticleDamage.h"
+#include "battle/bullets/ParticleDamageBase.h"
+#include "battle/effects/HealthBarUnit.h"
+#include "battle/effects/UICooldownBarUnit.h"
+#include "battle/effects/VFXController.h"
+#include "battle/effects/VisualParticleController.h"
+#include "battle/field/CastleDweller.h"
+#include "battle/field/LeaderUnit.h"
+#include "battle/field/ModuleUnitMove.h"
+#include "battle/field/SummonUnitBase.h"
+#include "battle/figures/Aim.h"
+#include "battle/figures/SkeletonAssetController.h"
+#include "battle/figures/UnitAnimationController.h"
+#include "battle/phases/GameState.h"
+#include "battle/stats/ModifyStats.h"
+#include "battle/stats/PlayerUnitStats.h"
+#include "battle/stats/StatsUnitSummonController.h"
+#include "battle/stats/UpgradeStatUnit.h"
+#include "battle/units/CloneDataHeroUnit.h"
+#include "battle/units/CloneDataLeaderUnit.h"
+#include "battle/units/CloneDataSummonedUnit.h"
+#include "battle/units/CloneDataTowerUnit.h"
+#include "battle/units/CloneDataTownArcherUnit.h"
+#include "engine/figures/SkeletonAnimation.h"
+#include "engine/input/Collider.h"
+#include "skills/abilities/ModifyTownArcherArrow.h"
+#include "skills/buffs/UnitBuffReceiver.h"
+#include "skills/casting/HeroSkillController.h"
+#include "skills/casting/LeaderSkillController.h"
+#include "skills/casting/TownArherSkillController.h"
+#include "skills/effects/ActiveSkillVFXControl.h"
+#include "skills/effects/AuraVFXControl.h"
+#include "skills/status/ProcReceiver.h"
+#include "town/EquipmentController.h"
+
+namespace {
+
+// In front of all parts of the castle, and the lower on the road the nearer.
+constexpr Sorting kOnTheField{SortingLayer::Unit, 300, true};
+
+// Seen from the feet. Shots start half a unit above these points.
+constexpr Vec2 kRightHand{0.3f, 0}, kLeftHand{-0.3f, 0}, kTowerMouth{0.2f, 0.3f};
+
+// What every fighter has.
+template <class Bundle, class Stats, class Unit, class Skills>
+Bundle& AddFighter(Object& parent, std::string name, UnitTag side, Vec2 muzzle) {
+  Object& body = parent.AddChild(std::move(name));
+  Bundle& bundle = body.Add<Bundle>();
+  Stats& stats = body.Add<Stats>();
+  stats.unitTag = side;
+  stats.positionSpawnBullet = &body.AddChild("Muzzle", muzzle);
+  body.Add<Unit>();
+  body.Add<Skills>();
+  body.Add<UpgradeStatUnit>();
+  body.Add<ModifyStats>();
+  body.Add<UnitBuffReceiver>();
+
+  SkeletonAnimation& figure = body.AddChild<SkeletonAnimation>("Figure");
+  figure.sorting = kOnTheField;
+  body.Add<SkeletonAssetController>().skeletonAnimation = &figure;
+  body.Add<UnitAnimationController>().skeletonAnimation = &figure;
+  body.Add<AuraVFXControl>();
+  body.Add<ActiveSkillVFXControl>();
+  return bundle;
+}
+
+void AddFieldParts(Object& body) {
+  body.Add<ModuleUnitMove>();
+  body.Add<ProcReceiver>();
+  body.Add<HealthBarUnit>();
+}
+
+// In battle a tap on a hero casts its ability. Between battles the tap belongs to the place that it stands on.
+class HeroTapArea : public Collider {
+ public:
+  HeroTapArea() : Collider({-0.5f, 0, 1, 1.1f}) {}
+
+  void OnStart() override {
+    onPress.Add(this, [this] { object().Get<HeroSkillController>()->OnMouseDown(); });
+    GameState& phases = *GameState::Instance;
+    for (Event<>* change : {&phases.PlayingPhase, &phases.EndPhase}) change->Add(this, &HeroTapArea::FollowPhase);
+    FollowPhase();
+  }
+
+ private:
+  void FollowPhase() { SetEnabled(GameState::IsPlaying()); }
+};
+
+}  // namespace
+
+CloneDataHeroUnit& HeroTemplate(Object& parent) {
+  auto& hero = AddFighter<CloneDataHeroUnit, StatsHeroUnitController, HeroUnitBase, HeroSkillController>(parent, "Hero", UnitTag::Player,
+                                                                                                         kRightHand);
+  hero.object().Add<EquipmentController>();
+  hero.object().Add<UICooldownBarUnit>();
+  hero.object().Add<HeroTapArea>();
+  return hero;
+}
+
+CloneDataTowerUnit& TowerTemplate(Object& parent) {
+  auto& tower =
+      AddFighter<CloneDataTowerUnit, StatsTowerController, Tower, UnitSkillController>(parent, "Tower", UnitTag::Player, kTowerMouth);
+  tower.object().Add<UICooldownBarUnit>();
+  return tower;
+}
+
+CloneDataTownArcherUnit& TownArcherTemplate(Object& parent) {
+  auto& archer = AddFighter<CloneDataTownArcherUnit, StatsTownArcherController, TownArcher, TownArherSkillController>(
+      parent, "TownArcher", UnitTag::Player, kRightHand);
+  archer.object().Add<ModifyTownArcherArrow>();
+  archer.object().GetInChildren<SkeletonAnimation>()->object().Add<Aim>();
+  return archer;
+}
+
+CloneDataLeaderUnit& LeaderTemplate(Object& parent) {
+  auto& leader = AddFighter<CloneDataLeaderUnit, StatsUnitLeaderController, LeaderUnit, LeaderSkillController>(parent, "Leader",
+                                                                                                               UnitTag::Player, kRightHand);
+  Object& body = leader.object();
+  AddFieldParts(body);
+  body.Add<EquipmentController>();
+  body.Add<UICooldownBarUnit>();
+  body.Get<LeaderUnit>()->cloneDataLeaderUnit = &leader;
+  DataTypeSummonUnit& record = body.Get<StatsUnitLeaderController>()->dataLeader;
+  record.unitName = "Leader";
+  record.unitGenre = UnitGenre::Leader;
+  return leader;
+}
+
+CloneDataSummonedUnit& SummonedUnitTemplate(Object& parent) {
+  auto& unit = AddFighter<CloneDataSummonedUnit, StatsUnitSummonController, SummonUnitBase, SummonSkillController>(
+      parent, "summonUnitBase", UnitTag::None, kLeftHand);
+  AddFieldParts(unit.object());
+  unit.object().Add<SummonUnitVFXControl>();
+  unit.object().Get<SummonUnitBase>()->cloneDataSummonedUnit = &unit;
+  return unit;
+}
+
+CloneDataParticleDamage& BulletTemplate(Object& parent) {
+  auto& bullet = parent.AddChild<CloneDataParticleDamage>("bulletBase");
+  bullet.particleDamageBase = &bullet.object().Add<ParticleDamageBase>();
+  bullet.particleDamageBase->main = &bullet;
+  bullet.visualParticleController = &bullet.object().Add<VisualParticleController>();
+  bullet.vfxController = &bullet.object().Add<VFXController>();
+  return bullet;
+}
