@@ -143,7 +143,8 @@ const spell = ({ raised }) =>
     during(0.1, 0.42, SHUT),
   );
 
-const die = ({ flies, height, width }) => {
+// Those on two legs fall over backwards; those on four land with their feet in the air.
+const die = ({ flies, height, width, has }) => {
   const limp = {
     armU: { r: 70 },
     armN: { r: 70 },
@@ -155,8 +156,8 @@ const die = ({ flies, height, width }) => {
     wingN: { r: 40 },
     wingF: { r: -40 },
   };
-  const fallen = (r, y, more) => sum(limp, { root: { r, y, x: -10 }, shadow: { x: -height * 0.4, sx: 0.3 } }, more ?? {});
-  const lying = -Math.min(width, height) * 0.22;
+  const fallen = (r, y) => sum(limp, { root: { r, y, x: -10 }, shadow: { x: has('legFN') ? 0 : -height * 0.4, sx: 0.2 } });
+  const [angle, lying] = has('legFN') ? [-176, -height * 0.62] : [-88, -Math.min(width, height) * 0.3];
   const fall = flies
     ? keyed(
         [0, {}],
@@ -165,10 +166,10 @@ const die = ({ flies, height, width }) => {
       )
     : keyed(
         [0, {}],
-        [0.13, fallen(-26, -26, { shadow: { x: height * 0.3 } }), EASE.out],
-        [0.32, fallen(-88, lying), EASE.in],
-        [0.41, fallen(-80, lying - 10), EASE.out],
-        [0.5, fallen(-88, lying), EASE.in],
+        [0.13, fallen(angle * 0.3, lying * 0.6 - 14), EASE.out],
+        [0.32, fallen(angle, lying), EASE.in],
+        [0.41, fallen(angle + 8, lying - 10), EASE.out],
+        [0.5, fallen(angle, lying), EASE.in],
       );
   return layered(fall, during(0, 1, SHUT), keyed([0.5, {}], [0.8, each(['root', 'shadow'], { a: -1 }), EASE.in]));
 };

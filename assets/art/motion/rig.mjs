@@ -44,7 +44,7 @@ const extras = (entry, puppet, { width, height }) => {
   const tip = has('weapon') && entry.fights === 'staff' ? ['weapon', [0, -95]] : ['root', [width * 0.5, -height * 0.6]];
   return [
     ...(puppet.w && !entry.flies ? [shared('shadow', 'shadow', null, [puppet.sx ?? 4, 0], -9, puppet.w / 96, 1)] : []),
-    shared('aura', 'shine', 'root', [0, -height * 0.5], -8, size * 2.6),
+    shared('aura', 'shine', 'root', [0, -height * 0.5], -8, size * 1.9),
     shared('glow', 'shine', ...tip, 98, size * 1.1),
     shared('swoosh', 'swoosh', 'root', [width * 0.34, -height * 0.5], 99, size * 0.85),
     ...(entry.fights === 'bow' ? [shared('arrow', 'nocked', 'weapon', [-14, 0], 8.5, 1)] : []),

@@ -26,8 +26,8 @@ class DamageIndicateUI : public Component, public IPool {
  private:
   void Animate();
 
-  Ref<Object> home_;
-  Vec2 start_;
+  Vec2 anchor_;
+  Vec2 offset_;
   float age_ = 0;
 };
 

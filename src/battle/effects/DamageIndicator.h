@@ -12,7 +12,7 @@ struct InfoDamageIndicate {
   std::string_view Note;
 };
 
-// Shows the numbers of hits, with labels from the pool. Labels stand under its own object while they show.
+// Shows the numbers of hits, with labels from the pool.
 class DamageIndicator : public Component {
  public:
   static inline Ref<DamageIndicator> Instance;

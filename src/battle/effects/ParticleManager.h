@@ -16,7 +16,7 @@ class ParticleManager : public Component {
   static bool AreEffectsShown();
 
   // These give null for an empty effect and whenever effects are not shown, so nothing but looks may depend on the answer.
-  // Under a unit, an effect fits itself to the size of the unit's figure.
+  // With a parent, the effect goes where that goes, fitted to the size of its figure, and stops when the parent is switched off.
   static Object* InstantiateParticle(const Effect& effect, Object& parent);
   static Object* InstantiateParticle(const Effect& effect, Vec2 position = {});
   // Lightning that leaps between two places.

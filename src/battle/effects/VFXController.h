@@ -17,7 +17,7 @@ class VFXController : public Component {
   void ClearParticleObj();
 
   void OnBegin() { Play("begin"); }
-  void OnMoving() { Play("move"); }
+  void OnMoving();
   void OnGround();
   void OnExplode() { Play("explode"); }
   void OnHit() { Play("hit"); }

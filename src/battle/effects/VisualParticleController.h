@@ -4,14 +4,12 @@
 #include "engine/core/Component.h"
 #include "engine/draw/Sprite.h"
 
-class SpriteRenderer;
+class BulletPicture;
 class VFXController;
 
 // The picture of a pooled bullet, and its spin. It brings its own sprite renderer. Bullets are drawn pointing right.
 class VisualParticleController : public Component {
  public:
-  void OnCreate() override;
-
   void SetVFX(VFXController& vfxController, const Effect& bulletVFX);
   void ClearVFX(VFXController& vfxController);
 
@@ -20,9 +18,11 @@ class VisualParticleController : public Component {
   void ResetSprite();
   // It turns clockwise by a fifth of `speed` degrees a second.
   void SetRotate(bool value, int speed);
-  // Keeps the bullet behind its shooter for the first moment of the flight.
+  // Keeps the bullet behind the flash of its shot for the first moment of the flight.
   void ChangeOrderLayerSprite();
 
  private:
-  Ref<SpriteRenderer> spriteRenderer_;
+  BulletPicture& Picture();
+
+  Ref<BulletPicture> picture_;
 };

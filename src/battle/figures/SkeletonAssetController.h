@@ -19,8 +19,8 @@ class SkeletonAssetController : public Component {
 
   void OnDisable() override { ResetSkeletonAsset(); }
 
-  // Shows the figure of `dataSkeletonAnimation` in its skin, or in `skin` when one is given.
-  void ChangeSkeletonAssetTo(const std::string& skin = {});
+  // Shows the figure of `dataSkeletonAnimation` in its skin.
+  void ChangeSkeletonAssetTo();
   // A skin that the figure lacks changes nothing.
   void SetSkinSkeleton(const std::string& skin);
   void SetSkeletonSize();

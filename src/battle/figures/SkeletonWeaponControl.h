@@ -1,15 +1,11 @@
 #pragma once
 
-#include <string>
-
 #include "definitions/types/SkeletonWeaponData.h"
 #include "engine/core/Component.h"
 
 // A weapon that a skill shows for the length of its cast, following a bone. It sits on the figure's object.
 class SkeletonWeaponControl : public Component {
  public:
-  void OnCreate() override;
-  void OnUpdate() override;
   void OnDisable() override { ClearWeapon(); }
 
   // Nothing happens for a weapon without an effect.
@@ -18,9 +14,11 @@ class SkeletonWeaponControl : public Component {
   void ClearWeapon();
 
  private:
-  Routine WaitSetActive(bool active);
+  Routine Show();
+  void FollowBones();
 
   SkeletonWeaponData weaponData_;
   Ref<Object> newWeapon_;
   RoutineHandle waitCoroutine_;
+  RoutineHandle hideCall_;
 };

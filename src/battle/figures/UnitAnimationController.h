@@ -7,6 +7,7 @@
 #include "engine/core/Component.h"
 #include "engine/figures/AnimationState.h"
 
+class Aim;
 class DataSkeletonAnimation;
 class IClone;
 class SkeletonAnimation;
@@ -67,6 +68,7 @@ class UnitAnimationController : public Component {
   bool CanAnimate() const { return IsAnimationOn() && IsAlive(); }
   bool HasFigure() const;
   AnimationState& Tracks() const;
+  Aim* ActiveAim() const;
   int AttackTrack() const;
 
   void NameAnimationSetting();

@@ -18,6 +18,10 @@ class Screen {
   static int RefreshRate() { return state_.refreshRate; }
   static void SetRefreshRate(int rate) { Change().refreshRate = rate; }
 
+  // Whether pictures are made, for a window or for files. A run without any can spare itself all that is only for looks.
+  static bool IsWatched() { return state_.isWatched; }
+  static void SetWatched(bool isWatched) { Change().isWatched = isWatched; }
+
   // Pixels per design pixel, such that the whole design size fits.
   static float Scale();
 
@@ -39,9 +43,10 @@ class Screen {
     int targetFrameRate;
     float renderScale;
     int qualityLevel;
+    bool isWatched;
     bool changed;
   };
-  static constexpr State kInitial{kDesignSize, {}, 60, 60, 1, 2, false};
+  static constexpr State kInitial{kDesignSize, {}, 60, 60, 1, 2, false, false};
 
   static State& Change();
 

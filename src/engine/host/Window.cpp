@@ -61,6 +61,7 @@ Window::Window(const std::string& title) : clock_(0) {
   Renderer::OpenWindow(title);
   SDL_SetWindowMinimumSize(NativeWindow(), kSmallestWindow.x, kSmallestWindow.y);
   ReadScreen();
+  Screen::SetWatched(true);
   Engine::Draw.Add(this, &Window::Draw);
   clock_ = TickClock(Now());
 }

@@ -122,6 +122,7 @@ void Resize(Play& play, const Arguments& words) {
 }  // namespace
 
 Play::Play(std::filesystem::path pictureFolder) : tick([] { Engine::Tick(); }), pictureFolder_(std::move(pictureFolder)) {
+  if (!pictureFolder_.empty()) Screen::SetWatched(true);
   commands_ = {{"tap", Tap},   {"drag", Drag},        {"scroll", Scroll}, {"key", PressKey},
                {"type", Type}, {"wait", WaitCommand}, {"screen", Resize}};
   AddCommand("expect", [](Play& play, const Arguments& words) { Look(play, words, 0); });

@@ -17,6 +17,8 @@ class ActiveSkillVFXControl : public Component {
   Effect prefabAuraAttackVFX;
 
   void OnStart() override;
+  // A pooled unit comes back as another.
+  void OnDisable() override { Rearm(); }
 
   void ActivateSummonVFX();
   void ActivateCastleAuraVFX(Vec2 targetPosition);
@@ -29,7 +31,6 @@ class ActiveSkillVFXControl : public Component {
   void ActiveSkillVFXOnPosition(const Effect& effect, Vec2 targetPosition);
 
  private:
-  void ShowAt(const Effect& effect, Vec2 position);
   void Rearm() { isActivate_ = false; }
 
   bool isActivate_ = false;

@@ -1,0 +1,100 @@
+#include "battle/effects/HealthBarUnit.h"
+
+#include "battle/field/UnitContracts.h"
+#include "engine/draw/Painter.h"
+#include "engine/figures/SkeletonAnimation.h"
+#include "engine/math/Numbers.h"
+
+namespace {
+
+constexpr float kPixelsPerUnit = 100;
+constexpr float kOverFigure = 0.12f;
+// Whoever is taller than this is a boss, and gets a long bar with a crown.
+constexpr float kBossHeight = 2;
+// What was just lost stays pale for a moment, and then drains away.
+constexpr float kLossHoldSeconds = 0.2f;
+constexpr float kLossDrainSeconds = 0.3f;
+
+// In design pixels.
+constexpr float kWidth = 64;
+constexpr float kBossWidth = 130;
+constexpr float kBossScale = 1.5f;
+constexpr float kFrameHeight = 18;
+constexpr float kRim = 5;
+
+}  // namespace
+
+class HealthBar : public Drawable {
+ public:
+  HealthBar() { sorting.layer = SortingLayer::Label; }
+
+  bool isOpen = false;
+  bool isFriend = false;
+  bool isBoss = false;
+  float height = 1;
+
+  float Fill() const { return fill_; }
+  bool IsShown() const { return isOpen && fill_ > 0 && fill_ < 1; }
+
+  void SetFill(float fill) {
+    lossFrom_ = fill < fill_ ? LossEdge() : fill;
+    lossStep_ = Time::Steps();
+    fill_ = fill;
+  }
+
+  void Draw(Painter& painter) override {
+    static const Sprite frame("effects/bar"), lost("effects/bar-lost"), green("effects/bar-friend"), red("effects/bar-foe");
+    static const Sprite crown("effects/crown");
+    if (!IsShown()) return;
+    const float width = isBoss ? kBossWidth : kWidth;
+    const float scale = (isBoss ? kBossScale : 1) / kPixelsPerUnit;
+    const auto filled = [width](float share) {
+      constexpr float kHeight = kFrameHeight - 2 * kRim;
+      return Rect{kRim - width / 2, -kHeight / 2, std::max(kHeight / 2, (width - 2 * kRim) * share), kHeight};
+    };
+
+    const Transform own = painter.toScreen;
+    painter.toScreen = own * Transform::Of({0, height}, 0, {scale, -scale});
+    painter.DrawInto(frame, Rect::Around({}, {width, kFrameHeight}));
+    painter.DrawInto(lost, filled(LossEdge()));
+    painter.DrawInto(isFriend ? green : red, filled(fill_));
+    if (isBoss) painter.DrawInto(crown, Rect::Around({-width / 2 - kRim, -2}, {2 * kFrameHeight, 2 * kFrameHeight}));
+    painter.toScreen = own;
+  }
+
+ private:
+  float LossEdge() const {
+    const float seconds = static_cast<float>(Time::Steps() - lossStep_) * Time::kStep;
+    return Lerp(lossFrom_, fill_, Clamp01((seconds - kLossHoldSeconds) / kLossDrainSeconds));
+  }
+
+  float fill_ = 1;
+  float lossFrom_ = 1;
+  int64_t lossStep_ = 0;
+};
+
+void HealthBarUnit::InitHealthBar(ITakeDamaged& takeDamaged, bool isOpen) {
+  Bar().isOpen = isOpen;
+  if (!isOpen) return;
+  Bar().isFriend = takeDamaged.unitTag() == UnitTag::Player;
+  Bar().SetFill(1);
+  SetHealthBarPosition(0);
+}
+
+void HealthBarUnit::UpdateBarPercent(float percent) { Bar().SetFill(std::isfinite(percent) ? Clamp01(percent / 100) : 0); }
+
+void HealthBarUnit::SetHealthBarPosition(float offset) {
+  const auto* figure = object().GetInChildren<SkeletonAnimation>();
+  const float top = figure ? figure->Bounds().Max().y : 0;
+  Bar().height = std::max(1 + offset, top + kOverFigure);
+  Bar().isBoss = top > kBossHeight;
+}
+
+bool HealthBarUnit::IsShown() const { return bar_ && bar_->IsShown(); }
+
+float HealthBarUnit::Fill() const { return bar_ ? bar_->Fill() : 1; }
+
+HealthBar& HealthBarUnit::Bar() {
+  if (!bar_) bar_ = &object().Add<HealthBar>();
+  return *bar_;
+}

@@ -1,0 +1,5 @@
+#include "battle/effects/NameLabel.h"
+
+#include "app/Theme.h"
+
+NameLabel::NameLabel() { style = Theme::kLabel; }

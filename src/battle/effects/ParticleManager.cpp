@@ -1,0 +1,93 @@
+#include "battle/effects/ParticleManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/draw/Screen.h"
+#include "engine/figures/SkeletonAnimation.h"
+#include "engine/math/Numbers.h"
+#include "engine/math/Random.h"
+#include "engine/particles/ParticleSystem.h"
+#include "engine/ui/Widget.h"
+
+namespace {
+
+// Just under the fighters on the road.
+constexpr Sorting kOnTheGround{SortingLayer::Unit, 299};
+// Effects are drawn for a figure one unit tall; on a page of the interface such a figure has about this many design pixels.
+constexpr float kInterfaceScale = 320;
+constexpr float kLightningStep = 0.4f;
+constexpr float kLightningStray = 0.28f;
+
+ParticleSystem* Make(const Effect& effect, Object* parent, const std::function<void(ParticleSystem&)>& setUp) {
+  if (!effect || !ParticleManager::AreEffectsShown()) return nullptr;
+  const ParticleEffect* data = ParticleEffect::Load("effects/" + effect.Name());
+  if (!data) {
+    Log::Error("There is no effect \"{}\"", effect.Name());
+    return nullptr;
+  }
+  const BuildScope building;
+  auto& system = (parent ? *parent : ParticleManager::Instance->object()).AddChild<ParticleSystem>(effect.Name(), *data);
+  system.behindSorting = kOnTheGround;
+  setUp(system);
+  system.Play();
+  return &system;
+}
+
+Object* ObjectOf(ParticleSystem* system) { return system ? &system->object() : nullptr; }
+
+void FitToFigure(ParticleSystem& system, const Object& unit) {
+  const auto* figure = unit.GetInChildren<SkeletonAnimation>();
+  if (!figure || !figure->Data()) return;
+  system.spread = figure->Bounds().Max().y;
+  system.particleScale = std::pow(std::max(system.spread, 1.f), 0.7f);
+  const auto* group = figure->object().GetInParents<SortingGroup>();
+  const Sorting& sorting = group ? group->sorting : figure->sorting;
+  system.behindSorting = {sorting.layer, sorting.order - 1};
+}
+
+}  // namespace
+
+bool ParticleManager::AreEffectsShown() { return !isParticleEffect && Instance && Screen::IsWatched(); }
+
+Object* ParticleManager::InstantiateParticle(const Effect& effect, Object& parent) {
+  if (!effect || !AreEffectsShown()) return nullptr;
+  if (parent.GetInParents<Widget>()) {
+    return ObjectOf(Make(effect, &parent, [](ParticleSystem& system) { system.spread = system.particleScale = kInterfaceScale; }));
+  }
+  return ObjectOf(Make(effect, nullptr, [&parent](ParticleSystem& system) {
+    system.target = &parent;
+    FitToFigure(system, parent);
+  }));
+}
+
+Object* ParticleManager::InstantiateParticle(const Effect& effect, Vec2 position) {
+  return ObjectOf(Make(effect, nullptr, [position](ParticleSystem& system) { system.object().SetPosition(position); }));
+}
+
+void ParticleManager::ShowArc(const Effect& effect, Vec2 from, Vec2 to) {
+  Make(effect, nullptr, [from, to](ParticleSystem& system) {
+    const int steps = std::max(3, static_cast<int>(Distance(from, to) / kLightningStep));
+    const Vec2 across = (to - from).Normalized().Rotated(90) * kLightningStray;
+    std::vector<Vec2> points{from};
+    for (int i = 1; i < steps; ++i) {
+      const float stray = Random::Effects().Range(0.2f, 1.f) * (i % 2 ? 1.f : -1.f);
+      points.push_back(Lerp(from, to, static_cast<float>(i) / static_cast<float>(steps)) + across * stray);
+    }
+    points.push_back(to);
+    system.LayTrails(points);
+  });
+}
+
+void ParticleManager::DestroyParticle(Object* particle) {
+  if (!particle) return;
+  if (auto* system = particle->Get<ParticleSystem>()) {
+    system->Stop();
+  } else {
+    particle->Destroy();
+  }
+}
+
+void ParticleManager::DestroyParticle(Object* particle, float seconds) {
+  if (particle && Instance) Instance->After(seconds, [particle = Ref<Object>(particle)] { DestroyParticle(particle); });
+}

@@ -1,0 +1,62 @@
+#include "battle/figures/SkeletonAssetController.h"
+
+#include "battle/figures/ExtensionSkeleton.h"
+#include "definitions/units/DataSkeletonAnimation.h"
+#include "engine/figures/SkeletonAnimation.h"
+
+void SkeletonAssetController::ChangeSkeletonAssetTo() {
+  if (!skeletonAnimation || !dataSkeletonAnimation) return;
+  skeletonAnimation->SetEnabled(true);
+  skeletonAnimation->SetFigure(dataSkeletonAnimation->skeletonAsset, dataSkeletonAnimation->skin);
+  ApplyFacing();
+}
+
+void SkeletonAssetController::SetSkinSkeleton(const std::string& skin) {
+  if (skeletonAnimation && ExtensionSkeleton::IsFindSkinOnSkeleton(skeletonAnimation->GetFigure(), skin))
+    skeletonAnimation->SetFigure(skeletonAnimation->GetFigure(), skin);
+}
+
+void SkeletonAssetController::SetSkeletonSize() {
+  if (!skeletonAnimation) return;
+  const Rect bounds = skeletonAnimation->Bounds();
+  SkeletonWidth = bounds.w;
+  SkeletonHeight = bounds.h;
+  CenterHeight = bounds.h / 2;
+}
+
+void SkeletonAssetController::InitFlip(bool isFlip) {
+  if (!skeletonAnimation) return;
+  SetEnabled(true);
+  initialFlip_ = isFlip;
+  skeletonAnimation->Initialize();
+  ApplyFacing();
+}
+
+void SkeletonAssetController::ApplyFacing() {
+  const FigureData* data = skeletonAnimation->Data();
+  skeletonAnimation->flipX = data && data->facesLeft == initialFlip_;
+}
+
+bool SkeletonAssetController::IsFlip() const { return skeletonAnimation && skeletonAnimation->object().localScale.x < 0; }
+
+void SkeletonAssetController::FlipSkeleton(bool isFlip) {
+  if (!skeletonAnimation || IsFlip() == isFlip) return;
+  Vec2& scale = skeletonAnimation->object().localScale;
+  scale = {-scale.x, 1};
+}
+
+void SkeletonAssetController::ResetSkeletonAsset() {
+  if (!skeletonAnimation) return;
+  skeletonAnimation->object().localScale = {1, 1};
+  skeletonAnimation->object().localPosition = {};
+  // The figure keeps looking where it looked until it is set up again.
+  initialFlip_ = false;
+}
+
+void SkeletonAssetController::SetPositionSkeleton(Vec2 position) {
+  if (skeletonAnimation) skeletonAnimation->object().localPosition = position;
+}
+
+void SkeletonAssetController::ShowHit() {
+  if (skeletonAnimation) skeletonAnimation->Flash();
+}
