@@ -4,12 +4,6 @@
 #include "definitions/abilities/DataTypeBuff.h"
 #include "skills/casting/ISkillControl.h"
 
-namespace {
-
-float Score(const DataTypeBuff& buff) { return 2 * buff.ValueOperate.flat + buff.ValueOperate.mult + buff.duration; }
-
-}  // namespace
-
 ModuleModifyStatsBase::ModuleModifyStatsBase(IClone* clone, ModifyBy modifyBy) : clone_(clone), totals_(modifyBy) {}
 
 void ModuleModifyStatsBase::AddStats(const ContainerValueOperate& container) {
@@ -29,7 +23,7 @@ void ModuleModifyStatsBase::Change(const ContainerValueOperate& container, float
 
 void ModuleBuffReceiver::AddBuff(const DataTypeBuff& data, std::vector<DataTypeBuff>& myList) {
   if (const DataTypeBuff* held = GetCurrentBuffInList(data, myList)) {
-    if (Score(data) <= Score(*held)) return;
+    if (data.Score() <= held->Score()) return;
     RemoveStats(held->ValueOperate);
     myList.erase(myList.begin() + (held - myList.data()));
   }

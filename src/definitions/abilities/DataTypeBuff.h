@@ -5,6 +5,9 @@
 
 #include "definitions/types/ContainerValueOperate.h"
 
+// A cooldown or duration above this many seconds stands for "the whole battle".
+inline constexpr float CooldownOrDurationCap = 500;
+
 // A stat change on its way to a group of fighters, or held by one of them.
 struct DataTypeBuff {
   ContainerValueOperate ValueOperate;
@@ -21,6 +24,8 @@ struct DataTypeBuff {
   // "Damage MyTeam Player"
   std::string buff() const;
   BuffType buffType() const;
+  // Decides which of two buffs with the same id is held.
+  float Score() const { return 2 * ValueOperate.flat + ValueOperate.mult + duration; }
   const std::string& uniqueID() const { return UID; }
 
   // Counts one frame down and tells whether the buff still lasts. The count starts from `durationStart`, or without one from `duration`.

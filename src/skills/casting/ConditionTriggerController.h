@@ -6,8 +6,6 @@
 namespace ConditionTriggerController {
 
 bool GameStateCheckSame(StateGame state);
-bool IsWaveProgressMore(float percent);
-bool IsWaveProgressLess(float percent);
 
 // Both are false outside a running battle.
 bool IsCastlePlayerHPMore(float percent);

@@ -17,6 +17,8 @@ bool IsAlive(StatsUnitController* unit);
 // Both are false for a missing or dead target.
 bool SkillMatchTarget(StatsUnitController* target, const ISkill& skill);
 bool SkillMatchTargetRange(const ISkill& skill, StatsUnitController* target, IClone& clone);
+// Damage and summons: nobody casts these without an enemy in sight.
+bool IsOffensive(const ISkill& skill);
 // Whether the skill has nothing to deliver without a living target.
 bool SkillWantToTarget(const ISkill& skill);
 // How near a walking unit must come for all its skills to reach; at most 15.

@@ -50,8 +50,7 @@ class ISkill : public ICooldown {
   virtual void CastingSkill(bool isManualActiveSkill) = 0;
   virtual void SkillCancel() = 0;
   virtual StateSkill State() const = 0;
-  // While this holds, the cooldown stands still.
-  virtual bool IsCasting() const = 0;
+  bool IsIdle() const { return State() == StateSkill::Init || State() == StateSkill::End; }
   // Nothing when the skill makes sense now; otherwise the reason, in words for the player.
   virtual std::optional<std::string> UnmetSkillCondition() const = 0;
   bool IsSkillCondition() const { return !UnmetSkillCondition(); }

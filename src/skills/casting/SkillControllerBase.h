@@ -54,8 +54,8 @@ class SkillControllerBase : public Component, public ISkillControl, public ISkil
   bool IsWithinReach(const ISkill& skill, StatsUnitController* target) const;
   // Gives the active skill a target if it needs one, and tells whether it can be cast.
   bool PrepareActiveSkill();
-  // Casts the skill if it is the active one and the unit may use that by itself.
-  bool TryAutoCast(ISkill& skill);
+  // The end of a decision: casts the skill unless `target` is out of reach or the skill waits for the player's word.
+  bool TryCast(ISkill& skill, StatsUnitController*& target);
   void Cast(ISkill& skill, bool isManual = false);
 
   SkillList skills_;

@@ -12,6 +12,9 @@ class UnitSkillController : public SkillControllerBase {
   void OnDisable() override { StopAllRoutines(); }
 
  protected:
+  // The time that a unit leaves to the cast of a passive.
+  static constexpr float kPassiveTime = 1;
+
   virtual Routine UseSkillIEnum();
   // The turn of a skill that is ready and has its target: the cast, and the breath after it.
   virtual Routine TakeTurn(std::shared_ptr<ISkill> skill);

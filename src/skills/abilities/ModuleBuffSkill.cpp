@@ -1,0 +1,46 @@
+#include "skills/abilities/ModuleBuffSkill.h"
+
+#include "battle/figures/UnitAnimationController.h"
+#include "battle/units/IClone.h"
+#include "skills/buffs/BuffCountdown.h"
+#include "skills/buffs/ModuleBuffData.h"
+#include "skills/effects/AuraVFXControl.h"
+
+namespace {
+
+void Glow(IClone& caster, float seconds) {
+  if (AuraVFXControl* aura = caster.AuraVFXControl()) aura->ActivateAura(seconds);
+}
+
+Effect MarkOfReceivers(const IClone& caster) {
+  return caster.AuraVFXControl() ? caster.AuraVFXControl()->prefabSummonBuffUnitVFX : Effect();
+}
+
+}  // namespace
+
+void ModuleBuffSkill::CastingSkill(bool isManualActiveSkill) {
+  ModuleSkillBase::CastingSkill(isManualActiveSkill);
+  if (GameState::IsPlaying()) Glow(clone(), BuffLifetime(dataSkillCurrent().dataTypeBuffAndDebuff));
+}
+
+void ModuleBuffSkill::SkillExecute() {
+  ModuleBuffData{dataSkillCurrent().dataTypeBuffAndDebuff}.Execute(statsUnitController(), MarkOfReceivers(clone()));
+  state_ = StateSkill::End;
+  if (UnitAnimationController* animation = clone().UnitAnimationController()) animation->AnimationIdle();
+  PlayAbilitySound();
+}
+
+void ModuleChronoSkill::SkillExecute() {
+  state_ = StateSkill::End;
+  if (!GameState::IsPlaying()) return;
+  Glow(clone(), AuraVFXControl::kUntilRemoved);
+  ModuleBuffData{dataSkillCurrent().dataTypeBuffAndDebuff}.Execute(statsUnitController(), MarkOfReceivers(clone()));
+}
+
+void ModuleQuickPlaySkill::SkillExecute() {
+  state_ = StateSkill::End;
+  if (!GameState::IsPlaying()) return;
+  const DataTypeBuff& buff = dataSkillCurrent().dataTypeBuffAndDebuff;
+  Glow(clone(), BuffLifetime(buff));
+  ModuleBuffData{buff}.Execute(statsUnitController());
+}

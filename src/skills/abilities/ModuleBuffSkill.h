@@ -1,0 +1,32 @@
+#pragma once
+
+#include "skills/casting/ModuleSkillBase.h"
+
+// A war cry and its kin: the caster glows, and its group is stronger for a while.
+class ModuleBuffSkill : public ModuleSkillBase {
+ public:
+  using ModuleSkillBase::ModuleSkillBase;
+
+  void CastingSkill(bool isManualActiveSkill) override;
+
+ private:
+  void SkillExecute() override;
+};
+
+// Speeds the whole game up. Its caster glows until the battle ends.
+class ModuleChronoSkill : public ModuleSkillBase {
+ public:
+  using ModuleSkillBase::ModuleSkillBase;
+
+ private:
+  void SkillExecute() override;
+};
+
+// A quiet buff: it makes no sound and shows only on its caster.
+class ModuleQuickPlaySkill : public ModuleSkillBase {
+ public:
+  using ModuleSkillBase::ModuleSkillBase;
+
+ private:
+  void SkillExecute() override;
+};

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <vector>
+
+#include "skills/casting/ModuleSkillBase.h"
+
+class CloneDataHeroUnit;
+class DataDoppelAbility;
+class DataPlayerHero;
+
+// Turns a hero into another one of the castle for a while; the cost is paid when it turns back. Both turns build the hero's skills anew,
+// so for most of its work this module is no longer one of them, and lives on only in its routine.
+class ModuleDoppelSkill : public ModuleSkillBase {
+ public:
+  ModuleDoppelSkill(const DataDoppelAbility& ability, IClone& clone, int sort);
+
+  void CastingSkill(bool isManualActiveSkill) override;
+  Routine CallBackFromMyControllerRoutine() override;
+
+ private:
+  void SkillStart() override { AnimationSkill(); }
+  void SkillExecute() override;
+
+  // None when there is nobody to copy.
+  const DataPlayerHero* RandomCopy() const;
+  std::vector<const DataPlayerHero*> Candidates() const;
+  void Transform(const DataPlayerHero& definition);
+  void ResetTransform();
+  void OnBattleOver();
+
+  const DataDoppelAbility& doppel_;
+  // Only heroes can do this.
+  Ref<CloneDataHeroUnit> hero_;
+  const DataPlayerHero* myData_ = nullptr;
+  float myLv_ = 1;
+  RoutineHandle routine_;
+};

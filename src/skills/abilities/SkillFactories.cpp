@@ -1,0 +1,44 @@
+// Which module runs which kind of ability. The definitions declare these, so that they need not know the modules.
+
+#include "definitions/abilities/DataAbilityAttack.h"
+#include "definitions/abilities/DataAbilityBuff.h"
+#include "definitions/abilities/DataAbilitySummoned.h"
+#include "definitions/abilities/SpecialAbilities.h"
+#include "skills/abilities/ModuleBuffSkill.h"
+#include "skills/abilities/ModuleDamageSkill.h"
+#include "skills/abilities/ModuleDoppelSkill.h"
+#include "skills/abilities/ModuleDriveBombSkill.h"
+#include "skills/abilities/ModuleRepairCastleSkill.h"
+#include "skills/abilities/ModuleSummonSkill.h"
+
+std::shared_ptr<ModuleSkillBase> DataAbilityAttack::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleDamageSkill>(*this, clone, sort);
+}
+
+std::shared_ptr<ModuleSkillBase> DataDriveBombAbility::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleDriveBombSkill>(*this, clone, sort);
+}
+
+std::shared_ptr<ModuleSkillBase> DataAbilityBuff::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleBuffSkill>(*this, clone, sort);
+}
+
+std::shared_ptr<ModuleSkillBase> DataQuickPlayCriRateBuff::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleQuickPlaySkill>(*this, clone, sort);
+}
+
+std::shared_ptr<ModuleSkillBase> DataChronoAbility::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleChronoSkill>(*this, clone, sort);
+}
+
+std::shared_ptr<ModuleSkillBase> DataAbilitySummoned::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleSummonSkill>(*this, clone, sort);
+}
+
+std::shared_ptr<ModuleSkillBase> DataRepairCastleAbility::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleRepairCastleSkill>(*this, clone, sort);
+}
+
+std::shared_ptr<ModuleSkillBase> DataDoppelAbility::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleDoppelSkill>(*this, clone, sort);
+}

@@ -1,0 +1,60 @@
+#include "skills/buffs/BuffSystemsOparate.h"
+
+#include "app/helpers/JMath.h"
+#include "battle/castle/ManaPlayer.h"
+#include "battle/phases/GamePlayTimeController.h"
+#include "definitions/abilities/DataTypeBuff.h"
+#include "live/WaveReward.h"
+#include "player/wallet/CurrencyStorages.h"
+
+namespace BuffSystemsOparate {
+namespace {
+
+void Change(ModifyStatsType type, float flat, float mult, bool isPermanent) {
+  switch (type) {
+    case ModifyStatsType::EXP:
+      CurrencyStorages::Instance->expBoost += mult;
+      break;
+    case ModifyStatsType::GoldKill:
+      CurrencyStorages::Instance->goldKill += flat;
+      break;
+    case ModifyStatsType::BonusGold:
+      CurrencyStorages::Instance->goldBoost += mult;
+      break;
+    case ModifyStatsType::MaxCrystal:
+      CurrencyStorages::Instance->AddChangeMaxCrystal(JMath::JRoundToInt(flat));
+      break;
+    case ModifyStatsType::CrystalDropChance:
+      WaveReward::Instance->crystalDropChance += mult;
+      break;
+    case ModifyStatsType::ManaRegen:
+      ManaPlayer::Instance->manaBoost += mult;
+      break;
+    case ModifyStatsType::MaxMP:
+      ManaPlayer::Instance->buffIncreaseMaxManaMult += mult;
+      ManaPlayer::Instance->buffIncreaseMaxManaFlat += flat;
+      ManaPlayer::Instance->OnSkillBuffChange();
+      break;
+    case ModifyStatsType::GameSpeed:
+      if (isPermanent) {
+        GamePlayTimeController::Instance->AddPermanentBuffSpeed(mult / 100);
+      } else {
+        GamePlayTimeController::Instance->AddUnitBuffSpeed(mult / 100);
+      }
+      break;
+    default:
+      break;
+  }
+}
+
+}  // namespace
+
+void ExecuteBuff(const DataTypeBuff& data, bool isPermanent) {
+  Change(data.ValueOperate.modifyStatsType, data.ValueOperate.flat, data.ValueOperate.mult, isPermanent);
+}
+
+void UnExecuteBuff(const DataTypeBuff& data, bool isPermanent) {
+  Change(data.ValueOperate.modifyStatsType, -data.ValueOperate.flat, -data.ValueOperate.mult, isPermanent);
+}
+
+}  // namespace BuffSystemsOparate

@@ -1,0 +1,27 @@
+#include "skills/casting/ISkillControl.h"
+
+void ISkillStopControl::StopAllSkillTime(float duration) {
+  constexpr float kWholeBattle = 9999;
+  if (duration < 0) {
+    stopSkillTime = kWholeBattle;
+  } else if (duration > 0 && stopSkillTime > 0) {
+    stopSkillTime += duration / 2;
+  } else {
+    stopSkillTime = duration;
+  }
+  isStopAllSkill = duration != 0;
+}
+
+void ISkillStopControl::IsStopAllSkill(bool isStop) {
+  isStopAllSkill = isStop && stopSkillTime != 0;
+  if (!isStopAllSkill) stopSkillTime = 0;
+}
+
+void ISkillStopControl::CountStopTimeDown(float seconds) {
+  if (!isStopAllSkill) return;
+  if (stopSkillTime > 0) {
+    stopSkillTime -= seconds;
+  } else {
+    IsStopAllSkill(false);
+  }
+}
