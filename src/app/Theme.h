@@ -114,8 +114,11 @@ UIPageCategoryBTN& AddTab(Object& window, std::string label, int index);
 
 // --- Windows
 
-// Makes an object spring up whenever it is shown.
+inline constexpr float kFadeSeconds = 0.2f;
+
+// These make a thing spring up, or fade in, whenever it is shown.
 void PopWhenShown(Object& object);
+void FadeInWhenShown(Widget& widget);
 
 // Gives a panel whose object covers the canvas its hidden frame, named "<title> window". Without a title there is no ribbon.
 Image& AddWindowFrame(UIPanelBase& panel, const std::string& title, Box box, bool closable = true);

@@ -1,15 +1,12 @@
-// The title picture.
-import { archer, leader, warrior, wizard } from '../cast/folk.mjs';
+// The title picture. The heroes on its knolls are figures, which the game adds.
 import { crown } from '../castle/garden.mjs';
-import { puppet } from '../kit/puppet.mjs';
 import { el, f, g, lg, sm } from '../kit/shapes.mjs';
 import { spark } from '../kit/sparks.mjs';
 import { scene } from '../scenery/meadow.mjs';
 import { keepFront } from './keep.mjs';
 import { logo } from './logo.mjs';
-import { flowers, glow, land, left, pebbles, rays } from './props.mjs';
+import { flowers, glow, land, pebbles, rays } from './props.mjs';
 
-const CHEER = { armU: { r: 120 }, armL: { r: 44 }, armF: { r: -56 }, weapon: { r: 54 }, head: { r: -6 } };
 export const CAST = { armF: { r: -34 }, weapon: { r: 44 }, armU: { r: -60 }, armL: { r: 30 }, head: { r: -6 }, torso: { r: -3 } };
 
 export const TITLE = [
@@ -58,23 +55,19 @@ export const TITLE = [
       g('translate(960 884) scale(.85)', keepFront()),
   ],
   [
-    'heroes-left',
+    'knoll-left',
     0.7,
     () =>
       f(sm('-260,1100! -260,962 40,930 330,944 560,1000 700,1100!'), lg(['#8ED655', '#4BA548', '#2C7C4B'])) +
-      puppet(wizard(), { x: 172, y: 984, k: 1.54, pose: CAST }) +
-      puppet(archer(), { x: 448, y: 1030, k: 1.6, pose: CHEER }) +
       flowers(40, 1062, 1.5, 6) +
       flowers(300, 1070, 1.3, 5, 1),
     [-240, 560, 960, 520],
   ],
   [
-    'heroes-right',
+    'knoll-right',
     0.7,
     () =>
       f(sm('2180,1100! 2180,962 1880,930 1590,944 1360,1000 1220,1100!'), lg(['#8ED655', '#4BA548', '#2C7C4B'])) +
-      puppet(left(leader()), { x: 1776, y: 984, k: 1.54, pose: CHEER }) +
-      puppet(left(warrior()), { x: 1478, y: 1030, k: 1.6 }) +
       flowers(1880, 1062, 1.5, 6, 2) +
       flowers(1640, 1070, 1.3, 5, 3),
     [1200, 560, 960, 520],

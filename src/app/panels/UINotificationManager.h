@@ -4,13 +4,14 @@
 #include <vector>
 
 #include "engine/core/Component.h"
+#include "engine/data/Enum.h"
 
 class UINoticRibbon;
 
 enum class NotificationPanel { None, Ribbon, Window };
 
 // What a ribbon's colour says: teal, coral, violet.
-enum class RibbonTone { GoodNews, Refusal, State };
+ENUM(RibbonTone, GoodNews, Refusal, State);
 
 // Short messages on ribbons that fade by themselves. A new one pushes the older ones up.
 class UINotificationManager : public Component {

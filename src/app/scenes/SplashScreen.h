@@ -15,8 +15,8 @@ class SplashScreen : public Component {
   Ref<Object> loadPanel;
   Ref<Object> loginPanel;
   Ref<Text> statusText;
-  // With the share of the main scene that is loaded.
-  Event<float> ProgressChanged;
+  // Just before its scene is unloaded.
+  Event<> Leaving;
   // Set before LoadMainScene: false makes a new player.
   bool isDocumentExists = false;
 

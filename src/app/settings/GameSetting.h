@@ -18,3 +18,10 @@ class GameSetting : public ScriptInitComponent {
   void OnCreate() override { Init_Awake_0(); }
   void Init_Awake_0() override;
 };
+
+// Frees the pictures that are not in use when the system runs short of memory.
+class LowMemoryHandle : public Component {
+ public:
+  void OnStart() override;
+  void OnLowMemory();
+};

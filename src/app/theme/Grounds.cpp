@@ -61,10 +61,7 @@ Image& AddPlate(Object& parent, std::string name, Box box) {
 
 Object& AddShade(Object& parent) {
   Image& shade = AddColor(parent, "Shade", kShade);
-  shade.object().Add<Entrance>([&shade] {
-    shade.color.a = 0;
-    return Tween::To(shade, shade.color.a, kShade.a, 0.15f);
-  });
+  FadeInWhenShown(shade);
   return shade;
 }
 
@@ -129,6 +126,14 @@ void PopWhenShown(Object& object) {
   object.Add<Entrance>([&object] {
     object.localScale = {0.85f, 0.85f};
     return Tween::Scale(object, {1, 1}, 0.25f).SetEase(Ease::OutBack);
+  });
+}
+
+void FadeInWhenShown(Widget& widget) {
+  widget.object().Add<Entrance>([&widget] {
+    // Not quite clear, which would let the pointer through.
+    widget.alpha = 0.01f;
+    return Tween::To(widget, widget.alpha, 1, kFadeSeconds);
   });
 }
 

@@ -1,0 +1,21 @@
+#include "app/Game.h"
+
+#include "app/scenes/DataSceneName.h"
+#include "app/scenes/GameScenes.h"
+#include "app/scenes/SplashScreen.h"
+#include "app/settings/SoundSetting.h"
+#include "app/title/TitleScreen.h"
+#include "player/saving/SaveDataController.h"
+
+void Game::Start() {
+  SoundSetting::ApplyStoredVolumes();
+  Scenes::Define(DataSceneName::SCENE_SPLASH, BuildSplashScene);
+  Scenes::Define(DataSceneName::SCENE_MAIN, BuildMainScene);
+  Scenes::Define(DataSceneName::SCENE_INTRO, BuildIntroScene);
+  Scenes::Load(DataSceneName::SCENE_SPLASH);
+}
+
+bool Game::IsReady() {
+  return Scenes::IsLoaded(DataSceneName::SCENE_MAIN) && !SplashScreen::Instance && !TitleScreen::Instance &&
+         SaveDataController::IsRebuilt();
+}

@@ -1,0 +1,25 @@
+#include "app/GamePlayCommands.h"
+
+#include "app/Game.h"
+#include "app/panels/UIConfirmPanel.h"
+#include "app/panels/UINotificationManager.h"
+#include "app/panels/UIPanelController.h"
+#include "app/scenes/GameStartControl.h"
+
+void AddGamePlayCommands(Play& play) {
+  play.AddCommand("enter", [](Play& play, const Play::Arguments&) {
+    SetIntroComplete(true);
+    play.WaitUntil(Game::IsReady, 20, "the game did not reach its main scene");
+  });
+  play.AddCommand("ribbon", [](Play&, const Play::Arguments& words) {
+    const std::optional<RibbonTone> tone = words.size() == 2 ? ParseEnum<RibbonTone>(words[0]) : std::nullopt;
+    if (!tone) throw PlayFailure("ribbon needs a tone and a text");
+    UINotificationManager::Instance->OpenNotification(words[1], *tone);
+  });
+  play.AddCommand("dialog", [](Play&, const Play::Arguments& words) {
+    if (words.size() < 2) throw PlayFailure("dialog needs a title and a detail");
+    const Ref<UIConfirmPanel> dialog = UIPanelController::Instance->confirmPanel;
+    const auto close = [dialog] { dialog->ClosePanel(); };
+    words.size() > 2 ? dialog->SetConfirmPanel(words[0], words[1], close, close) : dialog->SetConfirmPanel(words[0], words[1]);
+  });
+}

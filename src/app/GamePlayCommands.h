@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/play/Play.h"
+
+// The words that plays have for this game, beside those of the engine:
+//
+//   enter       goes through the title, past the story, into the main scene; as a play's first line or after "restart"
+//   restart     kills the game and starts it again with the same player (the launcher adds this one)
+//   ribbon TONE TEXT               shows a notice: GoodNews, Refusal or State
+//   dialog TITLE DETAIL [question]
+void AddGamePlayCommands(Play& play);

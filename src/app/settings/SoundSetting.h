@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class Slider;
+
+// The two volume sliders of the settings.
+class SoundSetting : public Component {
+ public:
+  Ref<Slider> musicSlider;
+  Ref<Slider> sfxSlider;
+
+  // Before the first sound, so that a player who has turned the music off does not hear the title's.
+  static void ApplyStoredVolumes();
+
+  void MusicValueChange(float value);
+  void SfxValueChange(float value);
+
+  void OnStart() override;
+};

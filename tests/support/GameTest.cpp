@@ -1,0 +1,15 @@
+#include "support/GameTest.h"
+
+#include "app/Game.h"
+#include "app/scenes/GameStartControl.h"
+
+void GameTest::RestartGame(EngineOptions options) {
+  RestartEngine(std::move(options));
+  StartGame();
+}
+
+void GameTest::StartGame() {
+  SetIntroComplete(true);
+  Game::Start();
+  if (!RunUntil(Game::IsReady, 20)) throw std::runtime_error("the game did not reach its main scene");
+}
