@@ -16,6 +16,7 @@
 #include "app/widgets/UIHideHUD.h"
 #include "app/widgets/UILoadingPanel.h"
 #include "engine/draw/Camera.h"
+#include "player/PlayerPossessions.h"
 #include "player/PlayerScenes.h"
 
 namespace {
@@ -44,7 +45,10 @@ void AddAppServices(const MainScene& scene) {
 
 void AddDefinitions(const MainScene& scene) { (void)scene; }
 
-void AddPlayer(const MainScene& scene) { AddPlayerSession(scene.services, scene.notices); }
+void AddPlayer(const MainScene& scene) {
+  AddPlayerSession(scene.services, scene.notices);
+  AddPlayerPossessions(scene.services);
+}
 
 void AddWorld(const MainScene& scene) { (void)scene; }
 

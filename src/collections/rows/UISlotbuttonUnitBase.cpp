@@ -1,0 +1,50 @@
+#include "collections/rows/UISlotbuttonUnitBase.h"
+
+#include "app/panels/UIPanelController.h"
+#include "battle/phases/GameState.h"
+
+void UISlotbuttonUnitBase::OnStart() {
+  GameState* phases = GameState::Instance;
+  if (!phases) return;
+  phases->PlayingPhase.Add(this, [this] { SetInBattle(true); });
+  phases->PreparePhase.Add(this, [this] { SetInBattle(false); });
+}
+
+void UISlotbuttonUnitBase::SetUnlocked(bool isUnlocked) {
+  isUnlocked_ = isUnlocked;
+  Refresh();
+}
+
+void UISlotbuttonUnitBase::SetOccupied(bool isOccupied) {
+  isOccupied_ = isOccupied;
+  Refresh();
+}
+
+void UISlotbuttonUnitBase::SetCastleLevel(int level) {
+  castleLevel_ = level;
+  Refresh();
+}
+
+void UISlotbuttonUnitBase::SetInBattle(bool isInBattle) {
+  isInBattle_ = isInBattle;
+  Refresh();
+}
+
+void UISlotbuttonUnitBase::Refresh() {
+  // A formation may put a unit on a place that is closed for now.
+  const bool isThere = isUnlocked_ || isOccupied_;
+  const bool isOffered = isUnlocked_ && !isInBattle_;
+  if (floor) floor->SetActive(isThere);
+  if (shutter) shutter->SetActive(!isThere && castleLevel_ >= shutterLevel);
+  plusSign->SetActive(isOffered && !isOccupied_);
+  touchArea->SetActive(isOffered);
+}
+
+bool UISlotbuttonUnitBase::IsOpen() {
+  if (UIPanelController::Instance && !UIPanelController::Instance->IsZeroPanel()) return false;
+  return true;
+}
+
+void UISlotbuttonUnitBase::Tap() {
+  if (IsOpen()) Tapped.Raise(buttonIndex);
+}

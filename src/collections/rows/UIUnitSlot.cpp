@@ -1,0 +1,46 @@
+#include "collections/rows/UIUnitSlot.h"
+
+#include "battle/stats/UpgradeStatUnit.h"
+#include "battle/units/CloneBase.h"
+#include "definitions/units/DataUnitQuery.h"
+#include "engine/figures/SkeletonAnimation.h"
+
+bool UIUnitSlot::HoldsFamilyOf(const DataUnitTier& unit) const { return data && DataUnitQuery::CompareMainID(data->unitID, unit.unitID); }
+
+float UIUnitSlot::Level() const { return current->UpgradeStatUnit()->GetLevelUnit(); }
+
+void UIUnitSlot::SetLevel(int level) { current->UpgradeStatUnit()->SetLevel(static_cast<float>(level)); }
+
+CloneBase& UIUnitSlot::InitSlot(const DataUnitTier& unit, int level, bool asChampion) {
+  if (IsUse()) return *current;
+  CloneBase& clone = CreateClone(unit);
+  // A fighter looks for its place while it works out its stats.
+  data = &unit;
+  current = &clone;
+  isChampion = asChampion;
+  clone.object().name = unit.unitName;
+  clone.Init(static_cast<float>(level));
+  // Its set-up prefers the level of the player's own record, which is not a champion's.
+  if (asChampion) SetLevel(level);
+  SortAmongCastleParts(clone, drawOrder);
+  button->SetOccupied(true);
+  UnitPlaced.Raise();
+  return clone;
+}
+
+void UIUnitSlot::RemoveOldUnit() {
+  if (!IsUse()) return;
+  CloneBase& clone = *std::exchange(current, nullptr);
+  data = nullptr;
+  isChampion = false;
+  Unregister(clone);
+  clone.UnitOnDisable();
+  clone.object().SetActive(false);
+  clone.object().Destroy();
+  button->SetOccupied(false);
+  UnitRemoved.Raise();
+}
+
+void SortAmongCastleParts(CloneBase& fighter, int order) {
+  fighter.object().GetInChildren<SkeletonAnimation>()->sorting = {SortingLayer::Unit, order};
+}

@@ -1,0 +1,59 @@
+#include "definitions/units/DataUnitQuery.h"
+
+#include <deque>
+
+#include "definitions/units/DataPlayerHero.h"
+#include "support/EngineTest.h"
+
+using namespace DataUnitQuery;
+
+namespace {
+
+using DataUnitQueryTest = EngineTest;
+
+TEST_F(DataUnitQueryTest, AnIdTellsFamilyTierAndCell) {
+  const struct {
+    const char* id;
+    UnitTier tier;
+    std::optional<UnitPromoteFamily::Cell> cell;
+  } cases[] = {{"h009t3c2", UnitTier::III, {{2, 1}}},
+               {"h009t1c3", UnitTier::I, {{0, 2}}},
+               {"h009tc", UnitTier::I, {{0, 2}}},
+               {"h009t2c1c9", UnitTier::II, {{1, 0}}},
+               {"h009t2c7", UnitTier::II, std::nullopt}};
+  for (const auto& [id, tier, cell] : cases) {
+    const auto parsed = GetDataClassFamilyFromID(id);
+    ASSERT_TRUE(parsed) << id;
+    EXPECT_EQ(parsed->mainID, "h009") << id;
+    EXPECT_EQ(parsed->tierID, tier) << id;
+    EXPECT_EQ(PosMatrix(parsed->tierID, parsed->classID), cell) << id;
+  }
+}
+
+TEST_F(DataUnitQueryTest, AMalformedIdIsReportedAndGivesNothing) {
+  for (const char* id : {"h009", "h009t2", "h009txc1", "h009t2c1x", "h009t99999999999c1"}) {
+    EXPECT_FALSE(GetDataClassFamilyFromID(id)) << id;
+    EXPECT_THAT(TakeWarnings(), testing::ElementsAre(testing::HasSubstr("[#EP02.1]"))) << id;
+  }
+}
+
+TEST_F(DataUnitQueryTest, TheFormsOfAFamilyGiveItsShape) {
+  const struct {
+    std::vector<std::string> ids;
+    UnitPromoteFormation shape;
+  } cases[] = {{{"h1t1c1", "h12t2c1", "h1t2"}, UnitPromoteFormation::X1},
+               {{"h1t1c1", "h1t2c1", "h1t2c2", "h1t2c3"}, UnitPromoteFormation::X13},
+               {{"h1t1c1", "h1t2c1", "h1t2c2", "h1t3c2"}, UnitPromoteFormation::X121B},
+               {{"h1t1c1", "h1t3c1"}, UnitPromoteFormation::Normal}};
+  for (const auto& [ids, shape] : cases) {
+    std::deque<DataPlayerHero> heroes(ids.size());
+    std::vector<const DataPlayerHero*> list;
+    for (size_t i = 0; i < ids.size(); ++i) {
+      heroes[i].unitID = ids[i];
+      list.push_back(&heroes[i]);
+    }
+    EXPECT_EQ(GetPromoteFormation(GetFamily(list, "h1")), shape);
+  }
+}
+
+}  // namespace
