@@ -1,0 +1,54 @@
+#pragma once
+
+#include <type_traits>
+
+#include "definitions/abilities/DataAbilityAttack.h"
+#include "definitions/abilities/DataAbilityBuff.h"
+#include "definitions/abilities/DataAbilitySummoned.h"
+#include "definitions/abilities/DataBullet.h"
+#include "definitions/abilities/SpecialAbilities.h"
+#include "definitions/buildings/DataBannerScriptable.h"
+#include "definitions/buildings/DataMinerUnit.h"
+#include "definitions/buildings/DataPlayerFlag.h"
+#include "definitions/buildings/DataPlayerPermanentBuff.h"
+#include "definitions/formulas/FormulaRange.h"
+#include "definitions/icons/DataIconSprite.h"
+#include "definitions/items/ItemScriptable.h"
+#include "definitions/units/DataPlayerHero.h"
+#include "definitions/units/DataPlayerLeader.h"
+#include "definitions/units/DataPlayerTower.h"
+#include "definitions/units/DataPlayerTownArcher.h"
+#include "definitions/units/DataSummonedUnit.h"
+#include "definitions/unlocks/DataUnlockUnit.h"
+#include "definitions/waves/DataEnemyType.h"
+#include "definitions/waves/DataSpecialEnemies.h"
+#include "definitions/waves/DataTypeWaveSkill.h"
+#include "definitions/waves/DataUnlockWaveUnit.h"
+#include "definitions/waves/ManualWaveCollector.h"
+#include "definitions/waves/WavePlayListData.h"
+
+template <class... Types>
+void ForEachOf(auto& action) {
+  (action(std::type_identity<Types>{}), ...);
+}
+
+// Calls `action` with a std::type_identity of every class that a definition file may name as its "type". Loading and checking both go by
+// this list, so a new kind needs an entry here and nowhere else.
+void ForEachDefinitionType(auto action) {
+  ForEachOf<DataPlayerHero, DataPlayerLeader, DataPlayerTower, DataPlayerTownArcher, DataSummonedUnit>(action);
+  ForEachOf<DataAbilityAttack, DataAbilityAttackAndBuff, DataDriveBombAbility, DataBloodLordAbility, DataAbilityBuff, DataMaxCrystalAbility,
+            DataQuickPlayCriRateBuff, DataChronoAbility, DataAbilitySummoned, DataAbilitySummonAndBuff, DataBullet, DataRepairCastleAbility,
+            DataDoppelAbility, DataAddProcAbility, DataAddSlotTowerAbility, DataAuraDamageAbility, DataBonusCoinATKAbility,
+            DataBonusCrystalAbility, DataCastleBarrierAbility, DataChainLightningAddAbility, DataDebuffStopSkillAbility,
+            DataDuplicateTowerAbility, DataForceDieLeaderAbility, DataFrostbiteAbility, DataFrozenAbility, DataImperfectMirrorAbility,
+            DataJumpWaveAbility, DataManaRegenAbility, DataSummonedCommandAbility, DataVirusAbility, DataWarhammerImpactAbility>(action);
+  ForEachOf<DataBannerScriptable, DataMinerUnit, DataPlayerFlag, DataPlayerPermanentBuff, DataBuildingPermanentBuff>(action);
+  ForEachOf<DataEnemyType, DataSpecialEnemies, DataTypeWaveSkillArrowProjectile, DataTypeWaveSkillBombCurse, DataTypeWaveSkillDevastating,
+            DataTypeWaveSkillColdFeet, DataTypeWaveSkillFieldOverTime, DataTypeWaveSkillMeteor, DataTypeWaveSkillSummon,
+            DataTypeWaveSkillTrap, DataTypeWaveSkillBuff, DataTypeWaveSkillMoreMonster, DataTypeWaveSkillExtraBoss, DataUnlockWaveUnit,
+            ManualWavePlayListData, ManualWaveCollector, WavePlayListData>(action);
+  ForEachOf<DataIconSprite, DataIconItemScriptable>(action);
+  ForEachOf<ItemScriptable, ConsumeScriptable>(action);
+  ForEachOf<DataUnlockUnit>(action);
+  ForEachOf<DataRangeFormula>(action);
+}
