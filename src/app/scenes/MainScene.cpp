@@ -18,6 +18,7 @@
 #include "engine/draw/Camera.h"
 #include "player/PlayerPossessions.h"
 #include "player/PlayerScenes.h"
+#include "skills/SkillScenes.h"
 
 namespace {
 
@@ -52,7 +53,7 @@ void AddPlayer(const MainScene& scene) {
 
 void AddWorld(const MainScene& scene) { (void)scene; }
 
-void AddBattle(const MainScene& scene) { (void)scene; }
+void AddBattle(const MainScene& scene) { AddSkillServices(scene.world); }
 
 void AddCollections(const MainScene& scene) { (void)scene; }
 
