@@ -1,0 +1,91 @@
+#include "battle/camera/CameraControl.h"
+
+#include <utility>
+
+#include "app/helpers/IfPresent.h"
+#include "app/panels/UIPanelController.h"
+#include "battle/hud/T_MainGamePanel.h"
+#include "battle/phases/GameState.h"
+#include "engine/draw/Camera.h"
+#include "engine/input/Input.h"
+#include "engine/tween/Tween.h"
+
+namespace {
+
+// Seconds of a glide: from the town to the castle, and at least.
+constexpr float kMaxDuration = 1.2f, kMinDuration = 0.5f;
+// The share of the way to the pointer's goal that is left after a second is e to the minus this.
+constexpr float kFollowRate = 14;
+constexpr float kBattleLimitLeft = -0.05f;
+constexpr float kWorldBossSize = 8.5f, kZoomSeconds = 0.5f;
+
+bool IsPanelOpen() { return UIPanelController::Instance && !UIPanelController::Instance->IsZeroPanel(); }
+
+}  // namespace
+
+void CameraControl::OnCreate() {
+  Instance = this;
+  targetPosition = object().localPosition;
+  cameraOriginSize = main->size;
+  limitLeftKeep = limitLeft;
+  limitRightKeep = limitRight;
+}
+
+void CameraControl::OnUpdate() {
+  if (canMove && canManualMove && !IsPanelOpen()) {
+    FollowPointer();
+  } else {
+    _touchStart.reset();
+  }
+  if (!GameState::IsPlaying()) IfPresent(&T_MainGamePanel::SetPanelCameraSlide, !IsTownGroup(object().localPosition.x));
+}
+
+void CameraControl::FollowPointer() {
+  float& x = object().localPosition.x;
+  if (Input::PointerHeld()) {
+    const float pointer = main->WorldPoint(Input::PointerPosition()).x;
+    if (Input::PointerPressed() && !Input::IsPointerOverInterface()) _touchStart = pointer;
+    if (_touchStart) targetPosition.x = x + *_touchStart - pointer;
+  } else {
+    _touchStart.reset();
+  }
+  targetPosition.x = std::clamp(targetPosition.x, limitLeft, LimitRightCamera());
+  x = std::abs(x - targetPosition.x) < 1e-3f ? targetPosition.x : Lerp(targetPosition.x, x, std::exp(-kFollowRate * Time::RealDelta()));
+}
+
+bool CameraControl::MoveCameraToTarget(bool targetCastle, std::optional<Vec2> overridePos, std::function<void()> callback) {
+  if (!canManualMove) return false;
+  canManualMove = false;
+  _touchStart.reset();
+  const Vec2 target = overridePos.value_or(targetCastle ? castlePosition : townPosition);
+  Tween::LocalMove(object(), target, GetDuration(target)).SetEase(Ease::InOutSine).InRealTime().OnComplete([this, target, callback] {
+    Arrive(target);
+    if (callback) callback();
+  });
+  return true;
+}
+
+void CameraControl::Arrive(Vec2 target) {
+  canManualMove = true;
+  targetPosition = target;
+  IfPresent(&T_MainGamePanel::CallbackMoveCamera);
+  if (std::exchange(battleWaits_, false) && GameState::IsPlaying()) MoveToBattle();
+}
+
+void CameraControl::MoveToBattle() { battleWaits_ = !MoveCameraToTarget(true, battlePosition); }
+
+float CameraControl::GetDuration(Vec2 target) const {
+  return std::max(kMinDuration, Distance(target, object().localPosition) / Distance(townPosition, castlePosition) * kMaxDuration);
+}
+
+// The limits to go back to are those of the scene, however often they are changed in a row.
+void CameraControl::ReduceLimitLeft(bool reduce) { limitLeft = reduce ? kBattleLimitLeft : limitLeftKeep; }
+
+void CameraControl::IncreaseLimitRight(bool increase, float limit) { limitRight = increase ? limit : limitRightKeep; }
+
+float CameraControl::LimitRightCamera() const { return limitRight + (GameState::IsPlaying() ? kBattleReach : 0); }
+
+void CameraControl::WorldBossSetCameraSize(bool isSet) {
+  Tween::StopAll(*main);
+  Tween::To(*main, main->size, isSet ? kWorldBossSize : cameraOriginSize, kZoomSeconds);
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+
+#include "engine/core/Component.h"
+
+class Camera;
+
+// The main scene is one strip: the town on the left, the castle, the field on the right. The player drags the view along it between two
+// limits, and the game glides it to the town, the castle or the battle. Both happen in real time, whatever the game's speed.
+class CameraControl : public Component {
+ public:
+  static inline Ref<CameraControl> Instance;
+
+  static constexpr Vec2 townPosition{-21.7f, 0};
+  static constexpr Vec2 castlePosition{1, 0};
+  static constexpr Vec2 battlePosition{5, 0};
+  // How much further right the player may look during a battle.
+  static constexpr float kBattleReach = 1.2f;
+
+  Ref<Camera> main;
+  // Screens switch it off while they are open.
+  bool canMove = true;
+  // Off during a glide.
+  bool canManualMove = true;
+  float limitLeft = townPosition.x;
+  // Never beyond the battle view, since the enemies step onto the road just outside it.
+  float limitRight = battlePosition.x - kBattleReach;
+  // The town's side begins here.
+  float trickPositionX = -10;
+
+  void OnCreate() override;
+  void OnUpdate() override;
+
+  // Refused while another glide runs.
+  bool MoveCameraToTarget(bool targetCastle, std::optional<Vec2> overridePos = {}, std::function<void()> callback = {});
+  bool MoveToTown() { return MoveCameraToTarget(false); }
+  bool MoveToCastle() { return MoveCameraToTarget(true); }
+  // Follows a glide that is under way: a battle must not be fought out of sight.
+  void MoveToBattle();
+  float GetDuration(Vec2 target) const;
+
+  void SetCanMove(bool can) { canMove = can; }
+  // Keeps the town out of reach for a battle, and gives it back.
+  void ReduceLimitLeft(bool reduce);
+  void IncreaseLimitRight(bool increase, float limit);
+  float LimitRightCamera() const;
+  // True on the castle's side.
+  bool IsTownGroup(float posX) const { return trickPositionX < posX; }
+  void WorldBossSetCameraSize(bool isSet);
+
+ private:
+  void FollowPointer();
+  void Arrive(Vec2 target);
+
+  float limitLeftKeep = 0;
+  float limitRightKeep = 0;
+  float cameraOriginSize = 0;
+  Vec2 targetPosition;
+  // The x of the world that the pointer holds.
+  std::optional<float> _touchStart;
+  bool battleWaits_ = false;
+};

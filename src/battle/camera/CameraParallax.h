@@ -1,0 +1,30 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Component.h"
+
+// On the camera: takes the far layers of the scenery along with it, each by its own share, which is what makes them look far.
+class CameraParallax : public Component {
+ public:
+  bool isStop = false;
+
+  // At 1 the layer stays where it is on the screen, at 0 where it is in the world. Its present place is the one for the present view.
+  void AddLayer(Object& layer, float effect) {
+    parallax.push_back({effect, &layer, layer.localPosition.x - object().localPosition.x * effect});
+  }
+
+  void OnLateUpdate() override {
+    if (isStop) return;
+    for (const ParallaxObj& layer : parallax) layer.myTransform->localPosition.x = layer.startX + object().localPosition.x * layer.effect;
+  }
+
+ private:
+  struct ParallaxObj {
+    float effect;
+    Ref<Object> myTransform;
+    float startX;
+  };
+
+  std::vector<ParallaxObj> parallax;
+};

@@ -1,0 +1,45 @@
+#include "battle/camera/EnvironmentController.h"
+
+#include "battle/camera/Backdrop.h"
+#include "battle/phases/BattleModeSingleton.h"
+#include "battle/phases/GameState.h"
+#include "engine/tween/Tween.h"
+
+namespace {
+
+constexpr float kSunSeconds = 0.9f;
+
+}  // namespace
+
+void EnvironmentController::OnCreate() {
+  Instance = this;
+  SetEnvironmentTo(EnvironmentBackground::Default);
+  ShowSun(late_);
+}
+
+void EnvironmentController::OnStart() {
+  if (!GameState::Instance) return;
+  GameState::Instance->PlayingPhase.Add(this, [this] { TurnSun(0); });
+  GameState::Instance->EndPhase.Add(this, [this] { TurnSun(1); });
+}
+
+void EnvironmentController::SetEnvironmentTo(EnvironmentBackground envBg) {
+  currentEnv = envs.contains(envBg) ? envBg : EnvironmentBackground::Default;
+  for (const auto& [background, objects] : envs) objects->SetActive(background == currentEnv);
+}
+
+void EnvironmentController::SetEnvironment() {
+  const BattleMode mode = BattleModeSingleton::Instance().BattleMode();
+  SetEnvironmentTo(mode == BattleMode::Map || mode == BattleMode::WorldBoss ? EnvironmentBackground::Cave : EnvironmentBackground::Default);
+}
+
+void EnvironmentController::TurnSun(float late) {
+  Tween::StopAll(*this);
+  Tween::Value(*this, late_, late, kSunSeconds, [this](float value) { ShowSun(value); }).SetEase(Ease::InOutSine).InRealTime();
+}
+
+void EnvironmentController::ShowSun(float late) {
+  late_ = lateSky->alpha = lateLight->alpha = late;
+  // A sky that is covered would still cost a weak device half a screen of pixels.
+  daySky->alpha = late < 1 ? 1 : 0;
+}

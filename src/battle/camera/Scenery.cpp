@@ -1,0 +1,64 @@
+#include "battle/camera/Scenery.h"
+
+#include "battle/camera/Backdrop.h"
+#include "battle/camera/CameraControl.h"
+#include "battle/camera/CameraParallax.h"
+#include "battle/camera/EnvironmentController.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+
+namespace {
+
+using enum Backdrop::Cover;
+
+// The scenery is drawn for the castle view: this is that view's top left corner.
+constexpr Vec2 kHalfView = Screen::kDesignSize / Backdrop::kPixelsPerUnit / 2;
+constexpr Vec2 kCorner = CameraControl::castlePosition + Vec2{-kHalfView.x, kHalfView.y};
+// The nearest grass, which a high screen sees more of.
+constexpr Color kDeepGrass = Color::Hex(0x2C7C4B);
+
+// From far to near, with the share by which each follows the camera.
+constexpr std::pair<const char*, float> kLand[]{
+    {"scenery/peaks", 0.9f}, {"scenery/hills", 0.75f}, {"scenery/woods", 0.6f}, {"scenery/meadow", 0}, {"scenery/front", 0}};
+
+Backdrop& AddBackdrop(Object& parent, Sprite sprite, Backdrop::Cover cover, SortingLayer layer = SortingLayer::Background) {
+  auto& backdrop = parent.AddChild(sprite.Name(), kCorner).Add<Backdrop>();
+  backdrop.sprite = sprite;
+  backdrop.cover = cover;
+  backdrop.sorting.layer = layer;
+  return backdrop;
+}
+
+CameraControl& AddCamera(Object& world) {
+  Object& object = world.AddChild("Camera", CameraControl::castlePosition);
+  auto& camera = object.Add<Camera>();
+  camera.size = kHalfView.y;
+  camera.background = kDeepGrass;
+  // A wide screen sees more of the town's side, and never the place where the enemies appear.
+  camera.extraWidthToRight = 0;
+  auto& control = object.Add<CameraControl>();
+  control.main = &camera;
+  return control;
+}
+
+}  // namespace
+
+CameraControl& AddCameraAndScenery(Object& world) {
+  const BuildScope building;
+  Sprite::Preload("scenery/meadow");
+  Sprite::Preload("scenery/sky");
+  CameraControl& control = AddCamera(world);
+  auto& parallax = control.object().Add<CameraParallax>();
+
+  auto& environment = world.AddChild<EnvironmentController>("Environment");
+  environment.bg = &environment.object().AddChild("Backgrounds");
+  Object& meadow = environment.bg->AddChild("Meadow");
+  environment.daySky = &AddBackdrop(meadow, "scenery/sky-day", Sky);
+  environment.lateSky = &AddBackdrop(meadow, "scenery/sky-gold", Sky);
+  for (const auto& [picture, effect] : kLand) parallax.AddLayer(AddBackdrop(meadow, picture, Repeated).object(), effect);
+  environment.lateLight = &AddBackdrop(meadow, "scenery/wash", View, SortingLayer::Foreground);
+
+  environment.envs = {{EnvironmentBackground::Default, &meadow},
+                      {EnvironmentBackground::Cave, &AddBackdrop(*environment.bg, "scenery/fire-cave", View).object()}};
+  return control;
+}

@@ -1,0 +1,7 @@
+#pragma once
+
+class CameraControl;
+class Object;
+
+// The camera, looking at the castle, and everything that lies behind and round the battle.
+CameraControl& AddCameraAndScenery(Object& world);

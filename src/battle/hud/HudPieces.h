@@ -1,0 +1,27 @@
+#pragma once
+
+#include "app/Theme.h"
+#include "definitions/types/Enums.h"
+
+// The small things that the HUD has beyond the theme's.
+
+struct Gauge {
+  Image& track;
+  Image& fill;
+  // Pale, behind the fill: it shows for a moment what has just been lost.
+  Image& trail;
+  Text& text;
+};
+// A bar with an icon on its left end.
+Gauge AddGauge(Object& parent, std::string name, BarTone tone, Sprite icon, Box box);
+
+// A dot on a bar that turns into a tick when the fill has passed it.
+void AddMilestone(Image& fill, float share);
+
+// Buys the next level of the castle or the archers. It is green while the player has the coins; when grey, a tap tells what is missing.
+Object& AddUpgradeButton(Object& parent, const std::string& label, UnitType kind, Box box);
+
+void HopWhenCoinsComeIn(Object& object);
+
+// The widget moves with the world as the camera does.
+void KeepAtWorldPoint(Widget& widget, Vec2 point);

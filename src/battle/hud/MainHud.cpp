@@ -1,0 +1,179 @@
+#include "battle/hud/MainHud.h"
+
+#include "app/Theme.h"
+#include "app/helpers/IfPresent.h"
+#include "app/panels/UIPanelController.h"
+#include "app/settings/SettingControl.h"
+#include "app/widgets/UIHideHUD.h"
+#include "battle/castle/CastleCollecterController.h"
+#include "battle/castle/CastleUnit.h"
+#include "battle/castle/CloneDataCastle.h"
+#include "battle/castle/ManaPlayer.h"
+#include "battle/castle/UICastleBarrier.h"
+#include "battle/hud/HudPieces.h"
+#include "battle/hud/T_MainGamePanel.h"
+#include "battle/hud/UIFailPanel.h"
+#include "battle/hud/UIGamePlayController.h"
+#include "battle/hud/UIWaveBar.h"
+#include "battle/hud/VictoryBanner.h"
+#include "battle/hud/WaveTally.h"
+#include "battle/phases/SpeedTime.h"
+#include "battle/waves/T_WaveControl.h"
+#include "collections/formations/UITeamFormat.h"
+#include "player/wallet/LevelControl.h"
+#include "player/wallet/UICurrency.h"
+#include "skills/casting/AutoActiveSkillController.h"
+#include "skills/hud/UISkillBTNController.h"
+
+namespace {
+
+using enum Anchor;
+
+struct Hud {
+  Object& services;
+  // Shown always, between battles, and in a battle.
+  Object& top;
+  Object& prepare;
+  Object& battle;
+
+  // While the scene is being built, nothing has published its Instance yet.
+  template <class T>
+  T* Find() const {
+    return services.Parent()->GetInChildren<T>();
+  }
+};
+
+void AddCastleBars(const Hud& hud) {
+  const Gauge health = AddGauge(hud.top, "Castle health", BarTone::Health, "icons/heart", {84, 10, 350, 42, TopLeft});
+  const Gauge mana = AddGauge(hud.battle, "Mana", BarTone::Mana, "icons/mana", {84, 60, 270, 32, TopLeft});
+  const Gauge barrier = AddGauge(hud.top, "Barrier", BarTone::Green, "icons/guild", {452, 15, 240, 32, TopLeft});
+  barrier.trail.SetVisible(false);
+  barrier.track.SetVisible(false);
+
+  if (ManaPlayer* player = hud.Find<ManaPlayer>()) {
+    player->fillBar = &mana.fill;
+    player->fillBarSub = &mana.trail;
+    player->valueText = &mana.text;
+  }
+  const auto* castles = hud.Find<CastleCollecterController>();
+  if (!castles) return;
+  CastleUnit& castle = *castles->castlePlayer->object().Get<CastleUnit>();
+  castle.fillBar = &health.fill;
+  castle.fillBarSub = &health.trail;
+  castle.valueText = &health.text;
+  if (UICastleBarrier* shield = castle.CastleBarrier) {
+    shield->myBar = &barrier.track.object();
+    shield->fillBar = &barrier.fill;
+    shield->valueText = &barrier.text;
+  }
+}
+
+void AddTopBar(const Hud& hud) {
+  const Gauge experience = AddGauge(hud.prepare, "Experience", BarTone::Gold, "icons/up", {84, 60, 270, 32, TopLeft});
+  experience.trail.SetVisible(false);
+  auto& level = hud.services.AddChild<LevelControl>("Level");
+  level.fillBar = &experience.fill;
+  level.expValueTextM = &experience.text;
+
+  auto& wallet = hud.services.AddChild<UICurrency>("Top bar");
+  Image& star = AddImage(hud.top, "hud/level", Box::Around({50, 50}, {104, 104}, TopLeft));
+  wallet.LevelText = &AddText(star, "", {22, 32, 60, 44}, Theme::kLabel.Sized(32));
+  wallet.CoinText = &Theme::AddPill(hud.top, "Coins", "icons/coin", {1396, 20, 180, 50, TopRight});
+  wallet.CrystalText = &Theme::AddPill(hud.top, "Crystals", "icons/gem", {1616, 20, 190, 50, TopRight});
+  HopWhenCoinsComeIn(*wallet.CoinText->object().Parent());
+}
+
+void AddWaveBar(const Hud& hud, UIWaveBar& bar) {
+  Widget& group = AddGroup(hud.battle, "Wave bar", {736, 0, 448, 96, Top});
+  Theme::AddPlate(group, "Plate", {0, 60, 448, 32});
+  bar.imgFill = &Theme::AddBar(group, "Progress", BarTone::Gold, {8, 65, 424, 22}).fill;
+  for (const float share : {0.25f, 0.5f, 0.75f}) AddMilestone(*bar.imgFill, share);
+  Theme::AddIcon(group, "hud/crown", {442, 75}, 56);
+  bar.wave = &Theme::AddRibbon(group, "", Tone::Coral, {79, 2, 290, 46}).text;
+  bar.wave->style.size = 33;
+  bar.waveBarObject = &group.object();
+  if (T_WaveControl* waves = hud.Find<T_WaveControl>()) waves->waveBar = &bar;
+}
+
+void AddBattleControls(const Hud& hud) {
+  Widget& controls = AddGroup(hud.battle, "Battle controls");
+  Theme::AddTile(controls, "Exit", "icons/exit", Tone::Coral, Box::Around({1866, 46}, {74, 74}, TopRight)).SetBTNAction([] {
+    T_WaveControl::instance->PreExitBattle();
+  });
+
+  ButtonDynamic& speedButton = Theme::AddButton(controls, "Speed", Tone::Violet, {20, 958, 100, 92, BottomLeft});
+  auto& speed = hud.services.AddChild<SpeedTime>("Speed");
+  speed.btn = speedButton.myBTN;
+  speed.label = speedButton.text;
+
+  Theme::AddToggleButton(controls, "AUTO", {136, 958, 184, 92, BottomLeft}).onChanged.Add([](bool isOn) {
+    IfPresent(&AutoActiveSkillController::SetAutoATKByBTN, isOn);
+  });
+  AddSkillPanel(hud.services, hud.battle);
+}
+
+Button& AddBattleButton(Object& parent, UIWaveBar& bar) {
+  ButtonDynamic& button = Theme::AddButton(parent, "Battle", Tone::Gold, {1462, 932, 434, 134, BottomRight});
+  button.text->text = "BATTLE";
+  button.text->style = Theme::kHeroWord;
+  button.text->Place({146, 12, 250, 70});
+  Theme::AddIcon(button.object(), "icons/swords", {98, 62}, 116);
+  bar.waveMainText = &AddText(button.object(), "", {146, 76, 250, 36}, Theme::kLabel.Sized(27).Colored(Theme::kPaleGold));
+  return *button.myBTN;
+}
+
+T_MainGamePanel& AddHomeControls(const Hud& hud, UIWaveBar& bar) {
+  auto& home = hud.services.AddChild<T_MainGamePanel>("Main screen");
+  const auto tile = [&](std::string name, Sprite icon, float x) {
+    return &Theme::AddTile(hud.prepare, std::move(name), icon, Tone::Blue, Box::Around({x, 998}, {100, 100}, BottomRight), true);
+  };
+  home.battle = &AddBattleButton(hud.prepare, bar);
+  home.replayBTN = tile("Replay", "icons/replay", 1376)->myBTN;
+  home.toTownBtnSprite = {"icons/town", "icons/castle"};
+  home.toTownBTN = tile("Town", home.toTownBtnSprite[0], 1246);
+  home.toTownBTN_R = tile("Castle", home.toTownBtnSprite[1], 1246);
+  home.closeOnToTown = {&home.toTownBTN->object()};
+  home.closeOnToCastle = {&home.toTownBTN_R->object()};
+
+  home.shortcuts = &AddRow(hud.prepare, "Shortcuts", {24, 948, 1100, 100, BottomLeft}, 24).object();
+  Theme::AddTile(*home.shortcuts, "Teams", "icons/guild", Tone::Cream, {0, 0, 100, 100}, true).SetBTNAction([] {
+    IfPresent(&UITeamFormat::OnClickTeamFormat);
+  });
+  Theme::AddTile(hud.prepare, "Settings", "icons/gear", Tone::Cream, Box::Around({1866, 46}, {74, 74}, TopRight)).SetBTNAction([] {
+    UIPanelController::Instance->settingPanel->OpenPanel();
+  });
+  return home;
+}
+
+}  // namespace
+
+void AddMainHud(Object& services, Object& hudRoot, Object& panels) {
+  const BuildScope building;
+  Sprite::Preload("hud/");
+  auto& tally = services.AddChild<WaveTally>("Wave tally");
+  AddVictoryBanner(hudRoot).tally = &tally;
+
+  // The top bar's level badge lies over the ends of the other two's bars.
+  Object& prepare = AddGroup(hudRoot, "Between battles");
+  Object& battle = AddGroup(hudRoot, "In battle");
+  const Hud hud{services, AddGroup(hudRoot, "Top bar"), prepare, battle};
+  auto& phases = services.AddChild<UIGamePlayController>("HUD phases");
+  phases.prepareUI = &prepare;
+  phases.battle = &battle;
+  if (UIHideHUD* groups = hud.Find<UIHideHUD>()) groups->topHUDs.emplace_back(&hud.top);
+
+  auto& waveBar = services.AddChild<UIWaveBar>("Wave bar");
+  AddCastleBars(hud);
+  AddTopBar(hud);
+  AddWaveBar(hud, waveBar);
+  AddBattleControls(hud);
+
+  Widget& upgrades = AddGroup(prepare, "Upgrades", {0, 0, 600, 70});
+  KeepAtWorldPoint(upgrades, {-4.7f, -4.13f});
+  AddHomeControls(hud, waveBar).closeOnToTown.emplace_back(&upgrades.object());
+
+  UIFailPanel& lost = AddFailPanel(panels);
+  lost.tally = &tally;
+  lost.archerButton = &AddUpgradeButton(upgrades, "Archers", UnitType::TownArcher, {0, 0, 290, 68});
+  lost.castleButton = &AddUpgradeButton(upgrades, "Castle", UnitType::Castle, {310, 0, 290, 68});
+}

@@ -1,0 +1,139 @@
+#include "battle/hud/UIFailPanel.h"
+
+#include "app/Theme.h"
+#include "app/helpers/Extension.h"
+#include "app/helpers/ExtensionNumberFormat.h"
+#include "app/helpers/IfPresent.h"
+#include "app/sound/SoundControl.h"
+#include "battle/camera/CameraControl.h"
+#include "battle/hud/Onlookers.h"
+#include "battle/hud/T_MainGamePanel.h"
+#include "battle/hud/WaveTally.h"
+#include "battle/phases/GameState.h"
+#include "battle/waves/T_WaveControl.h"
+#include "collections/archers/TownArchersCollectorControl.h"
+#include "collections/castle/CastleUpgradeControl.h"
+#include "collections/heroes/HeroCollectorControl.h"
+#include "engine/tween/Tween.h"
+#include "player/wallet/CurrencyStorages.h"
+
+namespace {
+
+// From this share of beaten enemies on, it was close.
+constexpr float kClose = 0.6f;
+
+std::string HintFor(const CoinUpgradeControl& upgrade, std::string_view gain) {
+  const int64_t missing = upgrade.NextLevelCost() - CurrencyStorages::Instance->Coin();
+  if (upgrade.IsLevelCap()) return "It is at its highest level.";
+  if (missing <= 0) return fmt::format("{} You have the coins.", gain);
+  return fmt::format("{} {} coins to go.", gain, ExtensionNumberFormat::FormatValue(missing));
+}
+
+Text& AddHint(Object& window, float y, const std::string& advice, Sprite icon, std::function<void()> go) {
+  Image& card = Theme::AddCard(window, advice, {42, y, 776, 94});
+  Theme::AddIcon(card, icon, {58, 47}, 80);
+  AddText(card, advice, {112, 10, 540, 42}, Theme::kHeading);
+  Theme::AddButton(card, "Go", Tone::Blue, {672, 14, 88, 66}).SetBTNAction(std::move(go));
+  return AddText(card, "", {112, 50, 550, 34}, Theme::kBody.Sized(24));
+}
+
+}  // namespace
+
+void UIFailPanel::OnStart() {
+  if (!GameState::Instance) return;
+  GameState::Instance->PlayingPhase.Add(this, [this] {
+    wasReplay_ = T_WaveControl::instance->isReplaying;
+    if (IsActivePanel()) ClosePanel();
+  });
+}
+
+void UIFailPanel::OpenPanel() {
+  if (Extension::IsCurrentBattleMode(BattleMode::Map)) return;
+  UIPanelBase::OpenPanel();
+  IfPresent(&CameraControl::SetCanMove, false);
+  // Every panel is opened once, unseen, while the game starts.
+  if (GameState::Is(StateGame::PreparePhase)) return;
+  Fill();
+  IfPresent(&SoundControl::PlayUISound, Sound("wave-lost"));
+}
+
+void UIFailPanel::ClosePanel() {
+  UIPanelBase::ClosePanel();
+  IfPresent(&CameraControl::SetCanMove, true);
+  if (GameState::Is(StateGame::PreparePhase)) GameState::Instance->GameStateCheckNavOnPrepare();
+}
+
+void UIFailPanel::Fill() {
+  const int enemies = std::max(WaveTally::Enemies(), 1), left = WaveTally::EnemiesLeft();
+  const float beaten = 1 - static_cast<float>(left) / static_cast<float>(enemies);
+  title->text = beaten >= kClose ? "So close!" : "Good try!";
+  summary->text = beaten >= kClose && left > 0
+                      ? fmt::format("Wave {}: only {} of {} enemies {} left", tally->Wave(), left, enemies, left == 1 ? "was" : "were")
+                      : fmt::format("Wave {}: you beat {} of {} enemies", tally->Wave(), enemies - left, enemies);
+  percent->text = fmt::format("{:.0f} %", beaten * 100);
+  progress->fill = 0;
+  Tween::StopAll(*progress);
+  Tween::To(*progress, progress->fill, beaten, 0.8f).SetDelay(0.2f).InRealTime();
+
+  const WaveTally::Gains gains = tally->Gained();
+  coins->text = ExtensionNumberFormat::FormatValue(gains.coins);
+  experience->text = ExtensionNumberFormat::FormatValue(gains.experience);
+  castleHint->text = HintFor(*CastleUpgradeControl::Instance, "More health and mana.");
+  archerHint->text = HintFor(*TownArchersCollectorControl::Instance, "More and sharper arrows.");
+}
+
+void UIFailPanel::TryAgain() {
+  ClosePanel();
+  wasReplay_ ? T_MainGamePanel::Instance->Replay() : T_MainGamePanel::Instance->Battle();
+}
+
+void UIFailPanel::LeadTo(Object& button) {
+  ClosePanel();
+  GameState::Instance->HurryToPreparePhase();
+  Tween::StopAll(button);
+  button.localScale = {1, 1};
+  Tween::Scale(button, {1.16f, 1.16f}, 0.22f).SetEase(Ease::InOutSine).Repeat(8, true).InRealTime();
+}
+
+void UIFailPanel::LeadToHeroes() {
+  ClosePanel();
+  GameState::Instance->HurryToPreparePhase();
+  const auto& places = HeroCollectorControl::Instance->castleSlotButtons;
+  const auto open = std::ranges::find_if(places, [](const auto& place) { return place->IsUnlocked(); });
+  if (open != places.end()) (*open)->Tap();
+}
+
+UIFailPanel& AddFailPanel(Object& canvas) {
+  const BuildScope building;
+  auto& panel = AddGroup(canvas, "Lost wave panel").object().Add<UIFailPanel>();
+  Widget& whole = AddGroup(panel.object(), "Lost wave", {530, 296, 860, 752});
+  whole.SetVisible(false);
+  Theme::PopWhenShown(whole);
+  panel.myPanel = &whole.object();
+
+  AddOnlookers(whole, {430, 20}, 1, "idle");
+  Theme::AddIcon(whole, "hud/comfort", {560, -216}, 110);
+  Image& window = Theme::AddFrame(whole, "Window", Box::Fill());
+  panel.title = &Theme::AddRibbon(window, "", Tone::Violet, {140, -40, 580, 92}).text;
+  panel.title->style = Theme::kHeroWord;
+  panel.summary = &AddText(window, "", {40, 72, -40, 42}, Theme::kCaption.Sized(29).Aligned(Align::Center));
+  const Theme::Bar bar = Theme::AddBar(window, "Progress", BarTone::Green, {44, 122, 772, 40});
+  panel.progress = &bar.fill;
+  panel.percent = &bar.text;
+
+  AddText(window, "You keep", {44, 178, 150, 46}, Theme::kHeading);
+  Theme::AddIcon(window, "icons/coin", {216, 201}, 64);
+  panel.coins = &AddText(window, "", {246, 178, 120, 46}, Theme::kHeading.Sized(32));
+  Theme::AddIcon(window, "icons/star", {400, 200}, 60);
+  panel.experience = &AddText(window, "", {432, 178, 120, 46}, Theme::kHeading.Sized(32));
+
+  AddText(window, "This would help", {44, 232, 400, 46}, Theme::kHeading);
+  panel.castleHint = &AddHint(window, 284, "Raise your castle", "icons/castle", [&panel] { panel.LeadTo(*panel.castleButton); });
+  panel.archerHint = &AddHint(window, 386, "Train your archers", "items/bow", [&panel] { panel.LeadTo(*panel.archerButton); });
+  AddHint(window, 488, "Make your heroes stronger", "icons/swords", [&panel] { panel.LeadToHeroes(); }).text =
+      "Tap a hero on the castle to level up.";
+
+  Theme::AddButton(window, "Castle", Tone::Blue, {44, 600, 300, 96}).SetBTNAction([&panel] { panel.ClosePanel(); });
+  Theme::AddButton(window, "Try again", Tone::Gold, {364, 600, 452, 96}).SetBTNAction([&panel] { panel.TryAgain(); });
+  return panel;
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <functional>
+
+#include "app/panels/UIPanelBase.h"
+
+class Image;
+class Text;
+class WaveTally;
+
+// After a lost wave: how far the player came, what stays theirs, three things that would help, and a second try.
+class UIFailPanel : public UIPanelBase {
+ public:
+  static inline Ref<UIFailPanel> Instance;
+
+  Ref<WaveTally> tally;
+  Ref<Text> title, summary, percent, coins, experience, castleHint, archerHint;
+  Ref<Image> progress;
+  // On the main screen: where the hints lead.
+  Ref<Object> castleButton, archerButton;
+
+  void OnCreate() override { Instance = this; }
+  void OnStart() override;
+
+  void OpenPanel() override;
+  void ClosePanel() override;
+
+  void TryAgain();
+  // Back to the castle, where the button makes itself known.
+  void LeadTo(Object& button);
+  void LeadToHeroes();
+
+ private:
+  void Fill();
+
+  bool wasReplay_ = false;
+};
+
+UIFailPanel& AddFailPanel(Object& canvas);

@@ -1,0 +1,50 @@
+#include "battle/hud/UIWaveBar.h"
+
+#include "app/helpers/Extension.h"
+#include "battle/waves/EnemySpawnController.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+
+namespace {
+
+constexpr float kNearlyAll = 0.05f;
+
+void Write(Text* label, std::string_view text) {
+  if (label) label->text = text;
+}
+
+void JumpTo(Image* bar, float fill) {
+  if (!bar) return;
+  Tween::StopAll(*bar);
+  bar->fill = fill;
+}
+
+}  // namespace
+
+void UIWaveBar::ActiveWaveBar(bool isActive) {
+  if (waveBarObject) waveBarObject->SetActive(isActive);
+}
+
+void UIWaveBar::SetWaveBar(int waveNumber, int amount, bool isReplay) {
+  amountEnemies = amount;
+  count = 0;
+  percentWave = 0;
+  JumpTo(imgFill, 0);
+  Write(wave, fmt::format("{} {}", isReplay ? "REPLAY" : "WAVE", waveNumber));
+}
+
+void UIWaveBar::SetWaveBar(std::string_view textSpecial) {
+  JumpTo(imgFill, 1);
+  Write(wave, textSpecial);
+  Write(waveMainText, textSpecial);
+}
+
+void UIWaveBar::UpdateWaveBar() {
+  ++count;
+  percentWave = static_cast<float>(count) / static_cast<float>(std::max(amountEnemies, 1));
+  if (imgFill) Extension::SliderBarUpdate(*imgFill, imgFill->fill, percentWave);
+  if (std::abs(percentWave - 1) < kNearlyAll && EnemySpawnController::Instance) EnemySpawnController::Instance->IsSummonFinished = true;
+}
+
+void UIWaveBar::SetHomeWaveBar(std::string_view waveNumber) { Write(waveMainText, fmt::format("Wave {}", waveNumber)); }

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class Text;
+class WaveTally;
+class Widget;
+
+// The cheer for a won wave, with what it brought. It stands over the empty field for a moment and takes no tap, so a player who is eager
+// for the next wave never waits for it.
+class VictoryBanner : public Component {
+ public:
+  Ref<WaveTally> tally;
+  Ref<Widget> banner;
+  Ref<Text> wave, coins, crystals, experience;
+
+  void OnStart() override;
+
+ private:
+  void Show();
+  void Hide();
+  void CountUp(Text& label, int64_t amount, float delay);
+};
+
+VictoryBanner& AddVictoryBanner(Object& canvas);
