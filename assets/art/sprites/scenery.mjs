@@ -3,16 +3,20 @@ import { fireCave, mistCave } from '../bosses/caves.mjs';
 import { LAYERS, LOOP, wash } from '../scenery/meadow.mjs';
 
 const SCREEN = [0, 0, 1920, 1080];
+// A layer ends where the next one covers it for good: pixels that nobody sees would cost as much as the others. The nearest reaches
+// below the screen, for screens that are higher.
+const BOTTOM = { sky: 540, peaks: 530, hills: 590, woods: 630, meadow: 960, front: 1170 };
+const SKY = [0, 0, 1920, BOTTOM.sky];
 const [[, , sky], ...land] = LAYERS;
 
 export default {
-  'scenery/sky-day': { box: SCREEN, scale: 0.5, draw: () => sky('day') },
-  'scenery/sky-gold': { box: SCREEN, scale: 0.5, draw: () => sky('gold') },
+  'scenery/sky-day': { box: SKY, scale: 0.5, draw: () => sky('day') },
+  'scenery/sky-gold': { box: SKY, scale: 0.5, draw: () => sky('gold') },
   'scenery/wash': { box: SCREEN, scale: 0.1, draw: wash },
   ...Object.fromEntries(
     land.map(([name, speed, draw]) => [
       `scenery/${name}`,
-      { box: [0, 0, LOOP, 1080], scale: speed ? 0.5 : 1, draw, page: speed ? 'scenery' : 'meadow' },
+      { box: [0, 0, LOOP, BOTTOM[name]], scale: speed ? 0.5 : 1, draw, page: speed ? 'scenery' : 'meadow' },
     ]),
   ),
   'scenery/fire-cave': { box: SCREEN, scale: 0.5, draw: () => fireCave(1920, 1080), page: 'caves' },

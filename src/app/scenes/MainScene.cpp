@@ -15,6 +15,8 @@
 #include "app/sound/SoundControl.h"
 #include "app/widgets/UIHideHUD.h"
 #include "app/widgets/UILoadingPanel.h"
+#include "battle/camera/Scenery.h"
+#include "battle/hud/MainHud.h"
 #include "engine/draw/Camera.h"
 #include "player/PlayerPossessions.h"
 #include "player/PlayerScenes.h"
@@ -51,13 +53,13 @@ void AddPlayer(const MainScene& scene) {
   AddPlayerPossessions(scene.services);
 }
 
-void AddWorld(const MainScene& scene) { (void)scene; }
+void AddWorld(const MainScene& scene) { AddCameraAndScenery(scene.world); }
 
 void AddBattle(const MainScene& scene) { AddSkillServices(scene.world); }
 
 void AddCollections(const MainScene& scene) { (void)scene; }
 
-void AddHud(const MainScene& scene) { (void)scene; }
+void AddHud(const MainScene& scene) { AddMainHud(scene.services, scene.hud, scene.panels); }
 
 // Later panels lie over earlier ones.
 void AddPanels(const MainScene& scene) {

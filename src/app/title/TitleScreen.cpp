@@ -57,7 +57,7 @@ void TitleScreen::OnCreate() {
 
 void TitleScreen::OnStart() {
   music->Play();
-  for (const char* pictures : {"ui/", "icons/", "scenery/", "castle/"}) Sprite::Preload(pictures);
+  for (const char* pictures : {"ui/", "icons/", "scenery/sky", "scenery/meadow", "hud/", "castle/"}) Sprite::Preload(pictures);
 }
 
 void TitleScreen::OnUpdate() {

@@ -1,11 +1,13 @@
 #include "battle/camera/Scenery.h"
 
+#include "app/settings/OptionTestPerformance.h"
 #include "battle/camera/Backdrop.h"
 #include "battle/camera/CameraControl.h"
 #include "battle/camera/CameraParallax.h"
 #include "battle/camera/EnvironmentController.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/SpriteRenderer.h"
 
 namespace {
 
@@ -20,6 +22,9 @@ constexpr Color kDeepGrass = Color::Hex(0x2C7C4B);
 // From far to near, with the share by which each follows the camera.
 constexpr std::pair<const char*, float> kLand[]{
     {"scenery/peaks", 0.9f}, {"scenery/hills", 0.75f}, {"scenery/woods", 0.6f}, {"scenery/meadow", 0}, {"scenery/front", 0}};
+
+// These have their pivot at the origin of the world.
+constexpr std::array kTownGrounds{"town/grounds", "town/ore", "town/cart"};
 
 Backdrop& AddBackdrop(Object& parent, Sprite sprite, Backdrop::Cover cover, SortingLayer layer = SortingLayer::Background) {
   auto& backdrop = parent.AddChild(sprite.Name(), kCorner).Add<Backdrop>();
@@ -45,8 +50,6 @@ CameraControl& AddCamera(Object& world) {
 
 CameraControl& AddCameraAndScenery(Object& world) {
   const BuildScope building;
-  Sprite::Preload("scenery/meadow");
-  Sprite::Preload("scenery/sky");
   CameraControl& control = AddCamera(world);
   auto& parallax = control.object().Add<CameraParallax>();
 
@@ -56,9 +59,14 @@ CameraControl& AddCameraAndScenery(Object& world) {
   environment.daySky = &AddBackdrop(meadow, "scenery/sky-day", Sky);
   environment.lateSky = &AddBackdrop(meadow, "scenery/sky-gold", Sky);
   for (const auto& [picture, effect] : kLand) parallax.AddLayer(AddBackdrop(meadow, picture, Repeated).object(), effect);
+  for (const char* picture : kTownGrounds) AddSprite(meadow, picture, {}, {SortingLayer::Background});
   environment.lateLight = &AddBackdrop(meadow, "scenery/wash", View, SortingLayer::Foreground);
 
   environment.envs = {{EnvironmentBackground::Default, &meadow},
                       {EnvironmentBackground::Cave, &AddBackdrop(*environment.bg, "scenery/fire-cave", View).object()}};
+  if (auto* shortcuts = world.Parent()->GetInChildren<OptionTestPerformance>()) {
+    shortcuts->background = environment.bg;
+    shortcuts->river = meadow.Find(kLand[std::size(kLand) - 1].first);
+  }
   return control;
 }

@@ -149,7 +149,6 @@ T_MainGamePanel& AddHomeControls(const Hud& hud, UIWaveBar& bar) {
 
 void AddMainHud(Object& services, Object& hudRoot, Object& panels) {
   const BuildScope building;
-  Sprite::Preload("hud/");
   auto& tally = services.AddChild<WaveTally>("Wave tally");
   AddVictoryBanner(hudRoot).tally = &tally;
 
