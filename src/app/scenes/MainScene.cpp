@@ -16,6 +16,7 @@
 #include "app/widgets/UIHideHUD.h"
 #include "app/widgets/UILoadingPanel.h"
 #include "battle/camera/Scenery.h"
+#include "battle/effects/EffectServices.h"
 #include "battle/hud/MainHud.h"
 #include "engine/draw/Camera.h"
 #include "player/PlayerPossessions.h"
@@ -55,7 +56,10 @@ void AddPlayer(const MainScene& scene) {
 
 void AddWorld(const MainScene& scene) { AddCameraAndScenery(scene.world); }
 
-void AddBattle(const MainScene& scene) { AddSkillServices(scene.world); }
+void AddBattle(const MainScene& scene) {
+  AddEffectServices(scene.world);
+  AddSkillServices(scene.world);
+}
 
 void AddCollections(const MainScene& scene) { (void)scene; }
 

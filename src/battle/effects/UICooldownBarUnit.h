@@ -1,13 +1,10 @@
 #pragma once
 
-#include <memory>
 #include <string>
 #include <vector>
 
 #include "engine/core/Component.h"
 
-class IClone;
-class ISkill;
 class SkillCooldownBarControl;
 
 // Keeps a unit's cooldown bars and its name in their places, and the bars bound to its skills, which are rebuilt for every battle.
@@ -21,7 +18,4 @@ class UICooldownBarUnit : public Component {
   void SetPositionCDBar();
   void SetPositionName(Object& label);
   void SetOnDie();
-
- private:
-  void ReInit(IClone& clone, const std::shared_ptr<ISkill>& skill);
 };

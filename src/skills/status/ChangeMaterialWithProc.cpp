@@ -7,20 +7,21 @@
 namespace ChangeMaterialWithProc {
 namespace {
 
+// Pale, because a tint multiplies: a strong one would turn a figure of another hue nearly black.
 Color ColorOf(ProcAttack proc) {
   switch (proc) {
     case ProcAttack::Freeze:
-      return {0.35f, 0.5f, 1};
+      return {0.55f, 0.72f, 1};
     case ProcAttack::Slow:
-      return {0.3f, 0.7f, 1};
+      return {0.62f, 0.84f, 1};
     case ProcAttack::Burn:
-      return {1, 0.3f, 0.3f};
+      return {1, 0.62f, 0.5f};
     case ProcAttack::Poison:
-      return {0.2f, 1, 0.2f};
+      return {0.62f, 1, 0.5f};
     case ProcAttack::Blind:
-      return {0.5f, 0.5f, 0.5f};
+      return {0.62f, 0.6f, 0.68f};
     case ProcAttack::Charm:
-      return {0.4f, 0.1f, 0.4f};
+      return {1, 0.6f, 0.9f};
     default:
       return {};
   }
