@@ -5,9 +5,11 @@
 #include "app/scenes/SplashScreen.h"
 #include "app/settings/SoundSetting.h"
 #include "app/title/TitleScreen.h"
+#include "definitions/DefinitionTypes.h"
 #include "player/saving/SaveDataController.h"
 
 void Game::Start() {
+  RegisterDefinitionTypes();
   SoundSetting::ApplyStoredVolumes();
   Scenes::Define(DataSceneName::SCENE_SPLASH, BuildSplashScene);
   Scenes::Define(DataSceneName::SCENE_MAIN, BuildMainScene);

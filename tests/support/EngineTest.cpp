@@ -1,5 +1,6 @@
 #include "support/EngineTest.h"
 
+#include "definitions/DefinitionTypes.h"
 #include "engine/data/Files.h"
 
 EngineTest::EngineTest() : folder_(MakeTempFolder()) {
@@ -7,6 +8,7 @@ EngineTest::EngineTest() : folder_(MakeTempFolder()) {
     if (level == LogLevel::Error) errors_.emplace_back(text);
     if (level == LogLevel::Warning) warnings_.emplace_back(text);
   });
+  RegisterDefinitionTypes();
   RestartEngine();
 }
 

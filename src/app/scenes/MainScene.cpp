@@ -18,6 +18,7 @@
 #include "battle/camera/Scenery.h"
 #include "battle/effects/EffectServices.h"
 #include "battle/hud/MainHud.h"
+#include "definitions/DefinitionScenes.h"
 #include "engine/draw/Camera.h"
 #include "player/PlayerPossessions.h"
 #include "player/PlayerScenes.h"
@@ -47,7 +48,10 @@ void AddAppServices(const MainScene& scene) {
   AddSoundControl(scene.services);
 }
 
-void AddDefinitions(const MainScene& scene) { (void)scene; }
+void AddDefinitions(const MainScene& scene) {
+  AddDefinitionStores(scene.services);
+  AddRemoteTests(scene.services);
+}
 
 void AddPlayer(const MainScene& scene) {
   AddPlayerSession(scene.services, scene.notices);
