@@ -5,11 +5,17 @@
 #include "app/panels/UINotificationManager.h"
 #include "app/panels/UIPanelController.h"
 #include "app/scenes/GameStartControl.h"
+#include "app/texts/LocalizedCore.h"
 
 void AddGamePlayCommands(Play& play) {
   play.AddCommand("enter", [](Play& play, const Play::Arguments&) {
     SetIntroComplete(true);
     play.WaitUntil(Game::IsReady, 20, "the game did not reach its main scene");
+  });
+  play.AddCommand("language", [](Play&, const Play::Arguments& words) {
+    const std::optional<Language> language = words.size() == 1 ? ParseEnum<Language>(words[0]) : std::nullopt;
+    if (!language) throw PlayFailure("language needs English, Thai or Portuguese");
+    LocalizedCore::Instance().SetLanguage(*language);
   });
   play.AddCommand("ribbon", [](Play&, const Play::Arguments& words) {
     const std::optional<RibbonTone> tone = words.size() == 2 ? ParseEnum<RibbonTone>(words[0]) : std::nullopt;

@@ -100,6 +100,17 @@ ButtonDynamic& AddPictureButton(Object& parent, std::string name, Sprite picture
 // Gives a button of this theme another colour.
 void SetTone(ButtonDynamic& button, Tone tone);
 
+struct PortraitCard {
+  // Its `edge` is the glow of the chosen card.
+  ButtonDynamic& button;
+  // Cuts off what reaches out of it.
+  Widget& portrait;
+};
+// 176 x 208, for a list to place. The 40 below the portrait are for a line of text.
+PortraitCard AddPortraitCard(Object& parent, std::string name, Tone tone);
+// Another colour for it: button.SetImg(Theme::UnitCard(Tone::Grey)). There is none in cream.
+Sprite UnitCard(Tone tone);
+
 // Designed for 116 x 60.
 Toggle& AddSwitch(Object& parent, std::string name, Box box);
 // A button that is violet while it is off, and green with a tick while it is on.

@@ -118,6 +118,20 @@ ButtonDynamic& AddPictureButton(Object& parent, std::string name, Sprite picture
 
 void SetTone(ButtonDynamic& button, Tone tone) { ShowSlab(*button.img, tone); }
 
+Sprite UnitCard(Tone tone) { return fmt::format("ui/unit-card-{}", NameOf(tone)); }
+
+PortraitCard AddPortraitCard(Object& parent, std::string name, Tone tone) {
+  auto& card = AddWidget<Clicking<Overhanging<Button>>>(parent, std::move(name), {0, 0, 176, 208});
+  card.sprite = UnitCard(tone);
+  ButtonDynamic& button = Wrap(card);
+  Widget& portrait = AddGroup(card, "Portrait", {10, 10, 156, 146});
+  portrait.clips = true;
+  AddPiece(card, "Rim", "ui/unit-card-rim", Box::Fill());
+  button.edge = &AddPiece(card, "Chosen", "ui/unit-card-chosen", Box::Fill());
+  button.edge->SetVisible(false);
+  return {button, portrait};
+}
+
 Toggle& AddSwitch(Object& parent, std::string name, Box box) {
   Toggle& toggle = AddBareToggle(parent, std::move(name), box);
   AddPiece(*toggle.offMark, "Knob", "ui/switch-off", Box::Fill());

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "app/widgets/UIMenuBase.h"
+
+// A card of a grid of buffs. It shows its name until it is given an icon.
+class UICardMenuGrid : public UIMenuBase {
+ public:
+  struct CardMenuBuffInfo {
+    std::string id;
+    int index = 0;
+    std::string text;
+    bool isUsed = false;
+    int level = 0;
+    std::function<void()> buttonAction;
+  };
+
+  Ref<Text> level;
+  Ref<Image> icon;
+
+  using UIMenuBase::Init;
+  void Init(const CardMenuBuffInfo& info);
+  void SetIcon(Sprite picture);
+  void SetNewLevel(int newLevel);
+};
+
+// A template, 140 x 140.
+UICardMenuGrid& AddGridCard(Object& parent);

@@ -1,0 +1,58 @@
+#include "app/widgets/UICardUnitMenuList.h"
+
+#include "app/Theme.h"
+#include "app/widgets/UISkeletonIcon.h"
+#include "battle/figures/ExtensionSkeleton.h"
+#include "definitions/units/DataSkeletonAnimation.h"
+
+namespace {
+
+void ShowInsteadOf(Text& shown, Text& other, std::string_view text) {
+  shown.text = text;
+  shown.SetVisible(!text.empty());
+  if (!text.empty()) other.SetVisible(false);
+}
+
+}  // namespace
+
+void UICardUnitMenuList::Init(const CardMenuInfo& info) {
+  cardMenuInfo = info;
+  uniqueID = info.uniqueID;
+  SetNameText(info.text);
+  OverwriteNameCard(info.isUsed);
+  myBtn()->SetBTNAction(info.buttonAction);
+  SetSkeletonUI(info.unitSkeletonAnimation);
+  SetLevelText("");
+  SetPriceCoinText("");
+}
+
+void UICardUnitMenuList::SetLevelText(std::string_view text) { ShowInsteadOf(*lv_tmp, *price_tmp, text); }
+
+void UICardUnitMenuList::SetPrice(std::string_view text, Sprite currency) {
+  ShowInsteadOf(*price_tmp, *lv_tmp, text);
+  priceIcon->sprite = currency;
+}
+
+void UICardUnitMenuList::SetSkeletonUI(const IUnitSkeletonAnimation* skeletonData) {
+  const DataSkeletonAnimation* skeleton = skeletonData ? skeletonData->GetDataSkeleton() : nullptr;
+  if (skeleton && skeleton->skeletonAsset) {
+    uiSkeletonIcon->SetSkeleton(ExtensionSkeleton::GetSkeletonIcon(*skeletonData, false));
+  } else {
+    uiSkeletonIcon->SetActiveSkeleton(false);
+  }
+}
+
+void UICardUnitMenuList::SetSkeleton(Figure skeletonDataAsset) { uiSkeletonIcon->SetSkeleton({.skeletonAsset = skeletonDataAsset}); }
+
+UICardUnitMenuList& AddUnitCard(Object& parent) {
+  const auto [button, portrait] = Theme::AddPortraitCard(parent, "Card", Tone::Green);
+  auto& card = button.object().Add<UICardUnitMenuList>();
+  // Larger than its window, which shows the head and shoulders.
+  card.uiSkeletonIcon = &AddSkeletonIcon(portrait, {-20, 0, 196, 206});
+  card.name_tmp = &AddText(card.object(), "", {12, 122, -12, 34}, Theme::kLabel.Sized(24));
+  card.used_tmp = &AddText(card.object(), "", {130, 10, 36, 38}, Theme::kLabel.Colored(Theme::kPaleGold));
+  card.lv_tmp = &AddText(card.object(), "", {8, 160, -8, 40}, Theme::kLabel.Sized(27));
+  card.price_tmp = &AddText(card.object(), "", {56, 160, -14, 40}, Theme::kLabel);
+  card.priceIcon = &Theme::AddIcon(*card.price_tmp, "icons/coin", {-20, 20}, 50);
+  return card;
+}

@@ -1,0 +1,18 @@
+#include "app/widgets/UIMenuBase.h"
+
+#include "engine/ui/Text.h"
+
+void UIMenuBase::OverwriteNameCard(bool isUsed, std::string_view text) {
+  if (!text.empty()) SetNameText(text);
+  SetUseText(isUsed ? "E" : "");
+}
+
+std::string UIMenuBase::NameText() const { return name_tmp ? name_tmp->text : ""; }
+
+void UIMenuBase::SetNameText(std::string_view text) {
+  if (name_tmp) name_tmp->text = text;
+}
+
+void UIMenuBase::SetUseText(std::string_view text) {
+  if (used_tmp) used_tmp->text = text;
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+
+#include "app/widgets/ButtonDynamic.h"
+#include "engine/figures/Figure.h"
+
+class IUnitSkeletonAnimation;
+
+// What a card of a menu is filled with.
+struct CardMenuInfo {
+  std::string uniqueID;
+  int index = 0;
+  std::string text;
+  bool isUsed = false;
+  std::function<void()> buttonAction;
+  const IUnitSkeletonAnimation* unitSkeletonAnimation = nullptr;
+  Figure asset;
+};
+
+// A card of a menu's list. Its list makes it from a template and fills it once.
+class UIMenuBase : public Component {
+ public:
+  std::string uniqueID;
+  int index = 0;
+  CardMenuInfo cardMenuInfo;
+  Ref<Text> name_tmp;
+  // Shows "E" while the entry is in use.
+  Ref<Text> used_tmp;
+
+  // On the card's own object.
+  virtual ButtonDynamic* myBtn() const { return object().Get<ButtonDynamic>(); }
+  virtual void Init(const CardMenuInfo& /*info*/) {}
+  // An empty text keeps the name.
+  virtual void OverwriteNameCard(bool isUsed, std::string_view text = {});
+
+  std::string NameText() const;
+  void SetNameText(std::string_view text);
+  void SetUseText(std::string_view text);
+};

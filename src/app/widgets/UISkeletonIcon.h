@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/core/Component.h"
+#include "engine/draw/Sprite.h"
+#include "engine/figures/Figure.h"
+#include "engine/ui/Box.h"
+
+class Image;
+class SkeletonGraphic;
+struct SetIconSkeleton;
+
+// An icon that is either a figure or a plain picture. A skin or an animation that the figure lacks is reported, and the icon goes on
+// without it.
+class UISkeletonIcon : public Component {
+ public:
+  Ref<SkeletonGraphic> skeletonGraphic;
+  Ref<Image> sprite;
+
+  // Changes nothing if `data` has no figure.
+  void SetSkeleton(const SetIconSkeleton& data);
+  // Idling.
+  void SetSkeleton(Figure asset, std::string_view skin);
+  void SetSprite(Sprite picture);
+  void SetActiveSkeleton(bool isActive);
+
+ private:
+  bool ShowFigure(Figure asset, std::string_view skin, std::string_view animation, std::string_view skinErrorTag);
+};
+
+UISkeletonIcon& AddSkeletonIcon(Object& parent, Box box);
