@@ -31,6 +31,7 @@ std::string_view CommandLine::Usage() {
   return R"(Usage: keepward [options]
 
   --headless       no window and no sound, as fast as the machine can
+  --waves N        how many waves a headless game wins by itself (3 unless given)
   --seed N         the same N gives the same game
   --data FOLDER    where this player is kept (headless and in plays: a fresh folder)
   --cloud FILE     the cloud's file, which several players may share
@@ -52,6 +53,10 @@ CommandLine CommandLine::Parse(std::span<const char* const> arguments) {
     };
     if (option == "--headless") {
       line.engine.headless = true;
+    } else if (option == "--waves") {
+      line.engine.headless = true;
+      line.waves = ParseNumber<int>(option, value());
+      if (line.waves < 0) throw UsageError("--waves cannot be negative");
     } else if (option == "--seed") {
       line.engine.seed = ParseNumber<int64_t>(option, value());
     } else if (option == "--data") {

@@ -18,6 +18,8 @@ struct CommandLine {
   std::filesystem::path play;
   std::filesystem::path pictures;
   std::optional<Vec2> size;
+  // How many the headless player is to win.
+  int waves = 3;
   bool verbose = false;
   bool help = false;
 

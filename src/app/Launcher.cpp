@@ -4,8 +4,9 @@
 
 #include "app/Game.h"
 #include "app/GamePlayCommands.h"
+#include "app/scenes/GameStartControl.h"
 #include "cloud/local/LocalCloud.h"
-#include "engine/core/Time.h"
+#include "devtools/headless/HeadlessPlayer.h"
 #include "engine/data/Files.h"
 #include "engine/draw/Screen.h"
 #include "engine/host/Window.h"
@@ -66,14 +67,9 @@ int RunPlay(CommandLine line) {
 }
 
 int RunHeadless(const CommandLine& line) {
-  constexpr double kPatienceSeconds = 60;
-  Session session(line);
-  while (!Game::IsReady() && Time::RealNow() < kPatienceSeconds) session.Step();
-  if (Game::IsReady()) {
-    fmt::print("The game reached its main scene after {} frames.\n", Time::Frame());
-  } else {
-    Log::Error("The game did not reach its main scene.");
-  }
+  const Session session(line);
+  SetIntroComplete(true);
+  Guard("the headless game", nullptr, [&] { PlayWaves(line.waves); });
   Engine::NotifyQuit();
   return Log::ErrorCount() > 0 ? EXIT_FAILURE : EXIT_SUCCESS;
 }

@@ -17,8 +17,11 @@
 #include "app/widgets/UILoadingPanel.h"
 #include "battle/camera/Scenery.h"
 #include "battle/effects/EffectServices.h"
+#include "battle/field/Battlefield.h"
 #include "battle/hud/MainHud.h"
+#include "battle/waves/WaveScenes.h"
 #include "definitions/DefinitionScenes.h"
+#include "devtools/Tester.h"
 #include "engine/draw/Camera.h"
 #include "player/PlayerPossessions.h"
 #include "player/PlayerScenes.h"
@@ -62,6 +65,9 @@ void AddWorld(const MainScene& scene) { AddCameraAndScenery(scene.world); }
 
 void AddBattle(const MainScene& scene) {
   AddEffectServices(scene.world);
+  AddBattleFlow(scene.services);
+  AddBattlefield(scene.world);
+  AddCastles(scene.world);
   AddSkillServices(scene.world);
 }
 
@@ -75,6 +81,7 @@ void AddPanels(const MainScene& scene) {
   panels.object().Add<KeyboardHandleInput>();
   scene.services.AddChild<UIBlackPlateController>("Shades").blackPlatePrefab = Theme::AddShade;
   panels.settingPanel = &AddSettings(scene.panels);
+  AddTester(scene.panels);
   panels.confirmPanel = &AddConfirmPanel(scene.notices);
   AddNotifications(scene.notices);
   AddLoadingPanel(scene.notices);

@@ -1,0 +1,61 @@
+#include "battle/waves/EnemySpawnController.h"
+
+#include "battle/hud/UIWaveBar.h"
+#include "battle/phases/GameState.h"
+#include "battle/pools/PoolingObjectController.h"
+#include "battle/units/CloneDataSummonedUnit.h"
+#include "battle/waves/T_WaveControl.h"
+#include "definitions/random/RandomSystemSeed.h"
+#include "definitions/units/DataSummonedUnit.h"
+
+namespace {
+
+constexpr float kBeat = 0.1f;
+constexpr float kElbowRoom = 0.3f;
+constexpr int kMostRedraws = 20;
+constexpr float kFlyerLift = 1;
+
+}  // namespace
+
+Routine EnemySpawnController::SpawnEnemyCoroutine(WavePlayListDataType list, std::optional<Vec2> offset) {
+  IsSummonFinished = false;
+  if (!GameState::IsPlaying()) co_await NextFrame();
+
+  const int amount = list.SumAmount();
+  const int wave = list.waveIndexOfOverwrite;
+  for (SubWaveEnemySet& subWave : list.subWaveEnemySet) {
+    co_await Seconds(kBeat);
+    const float subWaveDelay = FormulaEnemyWave::GetSubWaveSpawnDelay(wave, amount);
+    for (EnemySet& entry : subWave.enemies) {
+      const float unitDelay = FormulaEnemyWave::GetSpawnUnitDelay(wave);
+      for (int unit = 0; entry.enemy && unit < entry.amountPerRound; ++unit) {
+        entry.level += list.averageLevelAdd;
+        do {
+          co_await Seconds(kBeat);
+        } while (!SpawnEnemy(entry, offset ? *offset : GetEnemySpawnOffset()));
+        if (T_WaveControl::instance && T_WaveControl::instance->waveBar) T_WaveControl::instance->waveBar->UpdateWaveBar();
+        co_await Seconds(unitDelay);
+      }
+      co_await Seconds(kBeat);
+    }
+    co_await Seconds(subWaveDelay);
+  }
+  IsSummonFinished = true;
+}
+
+CloneDataSummonedUnit* EnemySpawnController::SpawnEnemy(const EnemySet& entry, Vec2 offset) {
+  CloneDataSummonedUnit* clone = PoolingObjectController::Instance->GetPoolSummonedUnit();
+  if (!clone) return nullptr;
+  if (entry.enemy->unitStand == UnitStand::Sky) offset.y += kFlyerLift;
+  clone->object().SetPosition(spawnPosition + offset);
+  clone->object().name = "enemy";
+  clone->InitEnemy(entry);
+  return clone;
+}
+
+Vec2 EnemySpawnController::GetEnemySpawnOffset() {
+  const auto draw = [](Vec2 range) { return RandomSystemSeed::RandomRange(SeedType::Position, range.x, range.y); };
+  Vec2 offset{draw(xAdd), draw(yAdd)};
+  for (int redraws = 0; redraws < kMostRedraws && Distance(offset, _oldPos) < kElbowRoom; ++redraws) offset = {draw(xAdd), draw(yAdd)};
+  return _oldPos = offset;
+}

@@ -1,0 +1,32 @@
+#include "battle/waves/ModuleWave.h"
+
+#include "app/helpers/IfPresent.h"
+#include "battle/camera/CameraControl.h"
+#include "battle/phases/GameState.h"
+#include "battle/waves/T_WaveControl.h"
+#include "community/PlayerHistory.h"
+#include "live/AutoBattleTimeSystem.h"
+
+void ModuleWave::Begin(int wave, bool isReplay) {
+  main.isReplaying = isReplay;
+  GameState::Instance->WhenWaveGeneratePhase();
+  IfPresent(&CameraControl::ReduceLimitLeft, true);
+  main.WaveSet(wave);
+  main.ShowWaveNumber(wave);
+  EnemiesSet(wave);
+  main.ConfigWave();
+}
+
+void ModuleWave::StartBattleReplay() {
+  const int wave = std::max(T_WaveControl::CurrentWave() - 1, 1);
+  Begin(wave, true);
+  PlayerHistory::Note(fmt::format("Replay Wave : {}", wave));
+}
+
+void ModuleWave::ExitBattle() {
+  main.isLastWaveNotPass = true;
+  GameState::Instance->WhenLoseBattle();
+  main.Conclude();
+  PlayerHistory::Note("Withdraw");
+  IfPresent(&AutoBattleTimeSystem::AirTimeStop);
+}

@@ -1,0 +1,198 @@
+#include "battle/waves/T_WaveControl.h"
+
+#include "app/helpers/IfPresent.h"
+#include "app/panels/UIConfirmPanel.h"
+#include "app/panels/UIPanelController.h"
+#include "battle/camera/CameraControl.h"
+#include "battle/castle/CastleCollecterController.h"
+#include "battle/castle/CastleUnit.h"
+#include "battle/castle/CloneDataCastle.h"
+#include "battle/hud/UIWaveBar.h"
+#include "battle/phases/BattleControllerBase.h"
+#include "battle/phases/BattleModeSingleton.h"
+#include "battle/phases/GamePlayTimeController.h"
+#include "battle/phases/GameState.h"
+#include "battle/phases/StartBattleController.h"
+#include "battle/waves/EnemySpawnController.h"
+#include "battle/waves/ModuleNormalWave.h"
+#include "bosses/ModuleWorldBossWave.h"
+#include "bosses/ModuleWorldMapWave.h"
+#include "community/Guild.h"
+#include "engine/math/Numbers.h"
+#include "player/document/FB_SaveData.h"
+#include "player/saving/SaveDataController.h"
+#include "player/wallet/CurrencyStorages.h"
+#include "town/MinerControl.h"
+
+namespace {
+
+constexpr int kLoadPriority = 2;
+constexpr float kSettlementDelay = 1;
+
+void MoveCameraToCastle() {
+  if (CameraControl::Instance) CameraControl::Instance->MoveToCastle();
+}
+
+void CountBattleCoins() {
+  if (!CurrencyStorages::Instance) return;
+  const int64_t coins = CurrencyStorages::Instance->CalculateCoinReward();
+  if (BattleResultController* result = BattleResultController::Instance()) result->lastBattleCoin = coins;
+}
+
+}  // namespace
+
+T_WaveControl::T_WaveControl()
+    : NormalWave(std::make_unique<ModuleNormalWave>(*this)),
+      WorldBossWave(std::make_unique<ModuleWorldBossWave>(*this)),
+      WorldMapWave(std::make_unique<ModuleWorldMapWave>(*this)) {}
+
+T_WaveControl::~T_WaveControl() = default;
+
+void T_WaveControl::OnCreate() {
+  instance = this;
+  SaveDataController::RegisterFetchData(this, kLoadPriority);
+}
+
+// A document that arrives in the middle of a battle may be at another wave: that battle cannot count for it.
+void T_WaveControl::SetGameStartWave() {
+  ExitBattle();
+  ShowWaveBar(false);
+  _wave = waveGenerate = CurrentWave();
+  ShowWaveNumber(_wave);
+  currentWave = {.waveIndexOfOverwrite = waveGenerate};
+}
+
+int T_WaveControl::CurrentWave() {
+  const FB_SaveData* save = SaveDataController::TemporarySave();
+  return save ? std::max(save->Wave, 1) : 1;
+}
+
+void T_WaveControl::SetCurrentWave(int64_t wave) {
+  if (FB_SaveData* save = SaveDataController::TemporarySave()) save->Wave = std::max(Saturate<int>(wave), 1);
+}
+
+CastleUnit* T_WaveControl::playerCastle() const {
+  const CastleCollecterController* castles = CastleCollecterController::Instance;
+  return castles && castles->castlePlayer ? castles->castlePlayer->object().Get<CastleUnit>() : nullptr;
+}
+
+ModuleWave& T_WaveControl::Module() const {
+  const BattleMode mode = BattleModeSingleton::Instance().BattleMode();
+  return *(mode == BattleMode::WorldBoss ? WorldBossWave : mode == BattleMode::Map ? WorldMapWave : NormalWave);
+}
+
+void T_WaveControl::StartBattle() { Start(&ModuleWave::StartBattle); }
+
+void T_WaveControl::StartBattleReplay() { Start(&ModuleWave::StartBattleReplay); }
+
+void T_WaveControl::Start(void (ModuleWave::*start)()) {
+  GameState::Instance->HurryToPreparePhase();
+  if (!GameState::Is(StateGame::PreparePhase)) return;
+
+  isEnd = false;
+  EnemySpawnController::Instance->IsSummonFinished = false;
+  (Module().*start)();
+  if (!GameState::IsPlaying()) return;
+  IfPresent(&StartBattleController::BattleStartOnClick);
+  if (BattleControllerBase::instance) BattleControllerBase::instance->ResetCounting();
+}
+
+void T_WaveControl::ConfigWave() {
+  if (BattleControllerBase::instance) BattleControllerBase::instance->startTime = Time::Now();
+  Module().StartWave();
+  ShowWaveBar(&Module() != WorldBossWave.get());
+}
+
+void T_WaveControl::StartSpawning() {
+  startWaveCoroutine.Stop();
+  startWaveCoroutine = StartRoutine(EnemySpawnController::Instance->SpawnEnemyCoroutine(currentWave));
+}
+
+void T_WaveControl::EndBattle() {
+  if (isEnd || !GameState::IsPlaying()) return;
+  isEnd = true;
+  startWaveCoroutine.Stop();
+  settlement_ = StartRoutine(DelayEndBattle());
+}
+
+Routine T_WaveControl::DelayEndBattle() {
+  co_await Seconds(kSettlementDelay);
+  Module().BattleEnd();
+  ShowWaveBar(false);
+  co_await EndOfFrame();
+  MoveCameraToCastle();
+  co_await EndOfFrame();
+  CountBattleCoins();
+}
+
+void T_WaveControl::PreExitBattle() {
+  if (!GameState::IsPlaying() || !UIPanelController::Instance) return;
+  UIConfirmPanel& dialog = *UIPanelController::Instance->confirmPanel;
+  const auto answer = [self = Ref<T_WaveControl>(this), &dialog](bool leaves) {
+    GamePlayTimeController::GameResume();
+    if (leaves && self) self->ExitBattle();
+    dialog.ClosePanel();
+  };
+  GamePlayTimeController::GamePause();
+  dialog.SetConfirmPanel(
+      "Exit Battle", "Do you want to exit battle?", [=] { answer(true); }, [=] { answer(false); }, true);
+  StartRoutine(ResumeWhenDismissed(&dialog));
+}
+
+// The back key closes the dialog without an answer, and so does a notice that takes its place.
+Routine T_WaveControl::ResumeWhenDismissed(Ref<UIConfirmPanel> dialog) {
+  while (dialog && dialog->IsActivePanel()) co_await NextFrame();
+  if (GamePlayTimeController::IsGamePause) GamePlayTimeController::GameResume();
+}
+
+void T_WaveControl::ExitBattle() {
+  if (!GameState::IsPlaying()) return;
+  settlement_.Stop();
+  Module().ExitBattle();
+  LeaveField();
+  IfPresent(&Guild::GuildWaveEnd, false);
+}
+
+void T_WaveControl::SkipWave(int amountSkip) {
+  settlement_.Stop();
+  isLastWaveNotPass = false;
+  GameState::Instance->WhenWaveClear();
+  SetCurrentWave(int64_t{_wave} + amountSkip);
+  Conclude();
+  LeaveField();
+}
+
+void T_WaveControl::SkipWaveSimulate(int skipTo) {
+  SetCurrentWave(skipTo);
+  _wave = waveGenerate = CurrentWave();
+  ShowWaveNumber(_wave);
+}
+
+void T_WaveControl::Conclude() {
+  waveGenerate = CurrentWave();
+  ShowWaveNumber(waveGenerate);
+  isReplaying = false;
+  ResetPanel();
+}
+
+void T_WaveControl::LeaveField() {
+  ShowWaveBar(false);
+  MoveCameraToCastle();
+  CountBattleCoins();
+}
+
+void T_WaveControl::ResetPanel() {
+  IfPresent(&CameraControl::ReduceLimitLeft, false);
+  if (GamePlayPanel) GamePlayPanel->SetActive(false);
+  startWaveCoroutine.Stop();
+  IfPresent(&MinerControl::ResumeWorker);
+  isEnd = false;
+}
+
+void T_WaveControl::ShowWaveNumber(int wave) {
+  if (waveBar) waveBar->SetHomeWaveBar(std::to_string(wave));
+}
+
+void T_WaveControl::ShowWaveBar(bool shown) {
+  if (waveBar) waveBar->ActiveWaveBar(shown);
+}

@@ -1,0 +1,91 @@
+#include "devtools/headless/HeadlessPlayer.h"
+
+#include <chrono>
+#include <cstdio>
+
+#include "app/Game.h"
+#include "app/panels/UIPanelController.h"
+#include "battle/castle/CastleUnit.h"
+#include "battle/phases/GameState.h"
+#include "battle/units/CloneBase.h"
+#include "battle/waves/T_WaveControl.h"
+#include "collections/formations/UITeamFormat.h"
+#include "collections/heroes/HeroCollectorControl.h"
+#include "collections/rows/UIUnitSlot.h"
+#include "engine/core/Engine.h"
+#include "player/wallet/CurrencyStorages.h"
+#include "skills/casting/ISkillControl.h"
+
+namespace {
+
+constexpr int kFramesBetweenTaps = 2 * Time::kFramesPerSecond;
+constexpr int kLongestWaitSeconds = 600;
+constexpr int kMostTries = 100;
+
+void TickUntil(std::string_view what, const std::function<bool()>& done) {
+  for (const double end = Time::RealNow() + kLongestWaitSeconds; !done(); Engine::Tick())
+    if (Time::RealNow() > end || Engine::IsQuitRequested()) throw std::runtime_error(fmt::format("waited in vain for {}", what));
+}
+
+}  // namespace
+
+std::string BattleReport::ToText() const {
+  return fmt::format("wave {} {} {:.1f} s coins {} speed {:.0f}x", wave, won ? "won" : "lost", seconds, coinsOwned, speed);
+}
+
+void HeadlessPlayer::WaitUntilReady() {
+  TickUntil("the castle", [] { return Game::IsReady() && GameState::Is(StateGame::PreparePhase) && UITeamFormat::Instance->IsLoaded(); });
+}
+
+BattleReport HeadlessPlayer::PlayBattle() {
+  WaitUntilReady();
+  shopper_.Spend();
+  UIPanelController::Instance->CloseAllPanel(false);
+
+  const Ref<T_WaveControl> waves = T_WaveControl::instance;
+  const auto realStart = std::chrono::steady_clock::now();
+  const int64_t start = Time::Steps();
+  BattleReport report{.wave = T_WaveControl::CurrentWave()};
+  waves->StartBattle();
+
+  int64_t nextTap = start;
+  TickUntil(fmt::format("the end of wave {}", report.wave), [&] {
+    if (usesAbilities && Time::Steps() >= nextTap) {
+      TapAnAbility();
+      nextTap += kFramesBetweenTaps;
+    }
+    return !GameState::IsPlaying();
+  });
+  report.won = GameState::Is(StateGame::VictoryPhase);
+  report.seconds = static_cast<float>(Time::Steps() - start) * Time::kStep;
+  report.speed = report.seconds / std::chrono::duration<double>(std::chrono::steady_clock::now() - realStart).count();
+  report.castleHealth = waves->playerCastle()->CurrentPercentHP();
+
+  WaitUntilReady();
+  report.coinsOwned = CurrencyStorages::Instance->Coin();
+  return report;
+}
+
+// The heroes take turns, so that the cheapest ability does not get all the mana.
+void HeadlessPlayer::TapAnAbility() {
+  const auto& slots = HeroCollectorControl::Instance->slots;
+  for (size_t asked = 0; asked < slots.size(); ++asked) {
+    const CloneBase* hero = slots[nextHero_++ % slots.size()]->current;
+    ISkillControl* skills = hero ? hero->ISkillControl() : nullptr;
+    const std::shared_ptr<ISkill> ability = skills ? skills->TryGetActiveSkill() : nullptr;
+    if (ability && ability->IsReady() && ability->IsSkillCondition()) return skills->OnMouseDown();
+  }
+}
+
+void PlayWaves(int count) {
+  HeadlessPlayer::WaitUntilReady();
+  HeadlessPlayer player;
+  for (int won = 0, tries = 0; won < count;) {
+    const BattleReport report = player.PlayBattle();
+    fmt::print("{}\n", report.ToText());
+    std::fflush(stdout);
+    won += report.won;
+    tries = report.won ? 0 : tries + 1;
+    if (tries == kMostTries) throw std::runtime_error(fmt::format("wave {} was lost {} times in a row", report.wave, tries));
+  }
+}

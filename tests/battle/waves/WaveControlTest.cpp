@@ -1,0 +1,165 @@
+#include "battle/castle/CastleUnit.h"
+#include "battle/damage/DamageData.h"
+#include "battle/field/CollectDataAllUnit.h"
+#include "battle/hud/UIFailPanel.h"
+#include "battle/phases/BattleControllerBase.h"
+#include "battle/phases/GamePlayTimeController.h"
+#include "battle/phases/GameState.h"
+#include "battle/pools/PoolingObjectController.h"
+#include "battle/units/CloneDataSummonedUnit.h"
+#include "battle/waves/EnemySpawnController.h"
+#include "battle/waves/T_WaveControl.h"
+#include "devtools/Tester.h"
+#include "engine/play/Play.h"
+#include "live/WaveReward.h"
+#include "player/saving/SaveDataManager.h"
+#include "player/wallet/CurrencyStorages.h"
+#include "support/GameTest.h"
+
+using testing::ElementsAre;
+using testing::Pair;
+
+namespace {
+
+struct WaveControlTest : GameTest {
+  T_WaveControl& waves = *T_WaveControl::instance;
+  GameState& phases = *GameState::Instance;
+  int victories = 0, losses = 0, endPhases = 0;
+
+  WaveControlTest() {
+    phases.VictoryPhase.Add([this] { ++victories; });
+    phases.LosePhase.Add([this] { ++losses; });
+    phases.EndPhase.Add([this] { ++endPhases; });
+    WaveReward::Instance->chanceExtraCoin = WaveReward::Instance->chanceExtraCrystal = 0;
+    waves.SkipWaveSimulate(12);
+  }
+
+  static bool RunTo(StateGame phase) {
+    return RunUntil([&] { return GameState::Is(phase); });
+  }
+  void BreakCastle() { waves.playerCastle()->DamagedCastle(waves.playerCastle()->currentHealth); }
+  static size_t Enemies() { return CollectDataAllUnit::Instance->GetMyListAliveSummoned(UnitTag::Enemy).size(); }
+};
+
+TEST_F(WaveControlTest, AWonWaveIsSettledOnceAndRaisesTheSavedWave) {
+  const int crystals = CurrencyStorages::Instance->Crystal();
+  waves.StartBattle();
+  waves.EndBattle();
+  waves.EndBattle();
+  ASSERT_TRUE(RunTo(StateGame::VictoryPhase));
+  const float wonAt = Time::Now();
+  ASSERT_TRUE(RunTo(StateGame::PreparePhase));
+  EXPECT_NEAR(Time::Now() - wonAt, 1.2f, 0.05f);
+  RunSeconds(3);
+  EXPECT_EQ(std::tuple(victories, losses, endPhases), std::tuple(1, 0, 1));
+  EXPECT_EQ(T_WaveControl::CurrentWave(), 13);
+  EXPECT_EQ(CurrencyStorages::Instance->Crystal(), crystals + 1);
+}
+
+TEST_F(WaveControlTest, AReplayFightsTheWaveBeforeAndChangesNoWave) {
+  waves.StartBattleReplay();
+  EXPECT_EQ(waves.WaveCurrent(), 11);
+  waves.EndBattle();
+  ASSERT_TRUE(RunTo(StateGame::VictoryPhase));
+  EXPECT_EQ(T_WaveControl::CurrentWave(), 12);
+}
+
+TEST_F(WaveControlTest, ACastleThatFallsAfterTheLastEnemyLosesAndOffersASecondTry) {
+  waves.StartBattle();
+  waves.EndBattle();
+  RunSeconds(0.9f);
+  BreakCastle();
+  RunSeconds(5);
+  EXPECT_EQ(std::tuple(victories, losses, endPhases), std::tuple(0, 1, 1));
+  EXPECT_EQ(T_WaveControl::CurrentWave(), 12);
+  EXPECT_TRUE(UIFailPanel::Instance->IsActivePanel());
+}
+
+TEST_F(WaveControlTest, LeavingDuringTheSettlementSettlesOnceAsLost) {
+  waves.StartBattleReplay();
+  waves.EndBattle();
+  waves.PreExitBattle();
+  EXPECT_EQ(Play().Run("wait 3\ntap Yes\nwait 5"), std::nullopt);
+  EXPECT_EQ(std::tuple(victories, losses, endPhases), std::tuple(0, 1, 1));
+  EXPECT_FALSE(waves.isReplaying);
+  EXPECT_FALSE(GamePlayTimeController::IsGamePause);
+}
+
+TEST_F(WaveControlTest, DismissingTheExitQuestionResumesAtTheChosenSpeed) {
+  GamePlayTimeController::Instance->SetSpeedGameplayBtn(1.5f);
+  waves.StartBattle();
+  GamePlayTimeController::Instance->AddUnitBuffSpeed(0.2f);
+  for (const char* answer : {"tap No", "key back"}) {
+    waves.PreExitBattle();
+    EXPECT_EQ(Time::scale, 0);
+    EXPECT_EQ(Play().Run(fmt::format("wait 1\n{}\nwait 1", answer)), std::nullopt);
+    EXPECT_FLOAT_EQ(Time::scale, 1.7f) << answer;
+  }
+  waves.ExitBattle();
+  EXPECT_EQ(Time::scale, 1);
+}
+
+TEST_F(WaveControlTest, ABattleBegunBeforeThePreparePhaseIsNotEndedByTheLastOne) {
+  for (const StateGame impatientIn : {StateGame::LosePhase, StateGame::EndPhase}) {
+    waves.StartBattle();
+    waves.ExitBattle();
+    ASSERT_TRUE(RunTo(impatientIn));
+    waves.StartBattle();
+    RunSeconds(3);
+    EXPECT_TRUE(GameState::IsPlaying());
+    EXPECT_GT(Enemies(), 0u);
+  }
+}
+
+TEST_F(WaveControlTest, AnEndPhaseOutOfTurnStillLeadsToThePreparePhase) {
+  waves.StartBattle();
+  phases.WhenEndPhase();
+  EXPECT_TRUE(GameState::IsPlaying());
+  EXPECT_TRUE(RunTo(StateGame::PreparePhase));
+  EXPECT_EQ(endPhases, 0);
+}
+
+TEST_F(WaveControlTest, SkippingWavesCancelsTheWaitingSettlement) {
+  waves.StartBattle();
+  waves.EndBattle();
+  waves.SkipWave(3);
+  RunSeconds(5);
+  EXPECT_EQ(victories, 1);
+  EXPECT_EQ(T_WaveControl::CurrentWave(), 15);
+}
+
+TEST_F(WaveControlTest, ARollbackEndsTheRunningBattle) {
+  waves.StartBattle();
+  SaveDataManager::Instance->LoadOnCloudStorage();
+  ASSERT_TRUE(RunTo(StateGame::PreparePhase));
+  EXPECT_EQ(std::tuple(victories, losses), std::tuple(0, 1));
+}
+
+TEST_F(WaveControlTest, AnEmptyPoolDelaysEnemiesButLosesNone) {
+  auto& pool = PoolingObjectController::Instance->summonedUnits;
+  const auto clones = std::exchange(pool.items, {});
+  pool.expandPerRound = 0;
+  Tester::Instance->isCastleImmune = Tester::Instance->isEnemyImmune = true;
+  waves.SkipWaveSimulate(1);
+  waves.StartBattle();
+  RunSeconds(10);
+  EXPECT_EQ(Enemies(), 0u);
+
+  pool.items = clones;
+  RunSeconds(80);
+  EXPECT_EQ(Enemies(), static_cast<size_t>(waves.sumAmountEnemies));
+}
+
+TEST_F(WaveControlTest, TheBestAttackersAreRankedByTheirShare) {
+  BattleControllerBase& score = *BattleControllerBase::instance;
+  for (const auto& [attacker, damage] : {std::pair("bow", 10), {"axe", 25}, {"", 99}, {"bow", 65}}) {
+    DamageData hit;
+    std::tie(hit.attackerID, hit.damage_value) = std::tie(attacker, damage);
+    score.AddDamageData(UnitTag::Enemy, hit, "e001");
+  }
+  EXPECT_THAT(score.GetMVP(1).units, ElementsAre(Pair("bow", 0.75f), Pair("axe", 0.25f)));
+  waves.StartBattle();
+  EXPECT_EQ(score.GetMyDataGroup(UnitTag::Player).sumDmg, 0);
+}
+
+}  // namespace
