@@ -5,6 +5,7 @@
 #include "app/scenes/SplashScreen.h"
 #include "app/settings/SoundSetting.h"
 #include "app/title/TitleScreen.h"
+#include "collections/formations/UITeamFormat.h"
 #include "definitions/DefinitionTypes.h"
 #include "player/saving/SaveDataController.h"
 
@@ -19,5 +20,5 @@ void Game::Start() {
 
 bool Game::IsReady() {
   return Scenes::IsLoaded(DataSceneName::SCENE_MAIN) && !SplashScreen::Instance && !TitleScreen::Instance &&
-         SaveDataController::IsRebuilt();
+         SaveDataController::IsRebuilt() && UITeamFormat::Instance && UITeamFormat::Instance->IsLoaded();
 }

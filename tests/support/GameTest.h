@@ -9,7 +9,6 @@ class GameTest : public EngineTest {
 
   // Kills the game and starts it again, on the same data folder unless `options` names another.
   void RestartGame(EngineOptions options = {});
-
- private:
+  // On an engine that has just been started.
   static void StartGame();
 };

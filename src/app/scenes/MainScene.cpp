@@ -20,6 +20,7 @@
 #include "battle/field/Battlefield.h"
 #include "battle/hud/MainHud.h"
 #include "battle/waves/WaveScenes.h"
+#include "collections/CollectionScenes.h"
 #include "definitions/DefinitionScenes.h"
 #include "devtools/Tester.h"
 #include "engine/draw/Camera.h"
@@ -71,7 +72,7 @@ void AddBattle(const MainScene& scene) {
   AddSkillServices(scene.world);
 }
 
-void AddCollections(const MainScene& scene) { (void)scene; }
+void AddCollections(const MainScene& scene) { AddCastleCollections(scene.world, scene.panels); }
 
 void AddHud(const MainScene& scene) { AddMainHud(scene.services, scene.hud, scene.panels); }
 

@@ -1,5 +1,6 @@
 #include "collections/archers/TownArchersCollectorControl.h"
 
+#include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/stats/StatsUnitController.h"
@@ -45,9 +46,7 @@ void TownArchersCollectorControl::RemoveArcher() {
   archer.object().Destroy();
 }
 
-void TownArchersCollectorControl::ReportLevelUp(int amount) {
-  if (QuestControl::Instance) QuestControl::Instance->CheckUpgradeTownArcher(amount);
-}
+void TownArchersCollectorControl::ReportLevelUp(int amount) { IfPresent(&QuestControl::CheckUpgradeTownArcher, amount); }
 
 int TownArchersCollectorControl::GetTotalPower() const {
   if (townArcherList.empty()) return 0;

@@ -1,5 +1,6 @@
 #include "collections/castle/CastleUpgradeControl.h"
 
+#include "app/helpers/IfPresent.h"
 #include "app/sound/SoundControl.h"
 #include "battle/castle/CastleCollecterController.h"
 #include "battle/castle/CloneDataCastle.h"
@@ -18,7 +19,7 @@ void CastleUpgradeControl::ApplyLevel(bool isInit) {
   const int level = Level();
   castleSprite->UpdateCastleSprite(level, !isInit);
   for (IUnitCollectorSlots* row : rows) row->UpdateSlot(level, isInit);
-  if (ManaPlayer::Instance) ManaPlayer::Instance->UpgradeLevelMana(static_cast<float>(level));
+  IfPresent(&ManaPlayer::UpgradeLevelMana, static_cast<float>(level));
   // The castle as a fighter reads a loaded document by itself.
   if (!isInit && CastleCollecterController::Instance) {
     CastleCollecterController::Instance->castlePlayer->UpgradeStatUnit()->SetLevel(static_cast<float>(level));
@@ -28,5 +29,5 @@ void CastleUpgradeControl::ApplyLevel(bool isInit) {
 void CastleUpgradeControl::ReportLevelUp(int amount) {
   PlayerHistory::Note(fmt::format("LevelUp Castle  +{} [{}]", amount, Level()));
   SoundControl::PlayUI(&UISound::castleUpgrade);
-  if (QuestControl::Instance) QuestControl::Instance->CheckUpgradeCastle(amount);
+  IfPresent(&QuestControl::CheckUpgradeCastle, amount);
 }

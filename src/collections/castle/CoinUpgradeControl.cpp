@@ -1,5 +1,6 @@
 #include "collections/castle/CoinUpgradeControl.h"
 
+#include "app/helpers/IfPresent.h"
 #include "definitions/formulas/BalanceStatsUnit.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "engine/math/Numbers.h"
@@ -37,7 +38,7 @@ bool CoinUpgradeControl::LevelUp(int cost, int amountNext) {
   StoredLevel(*document) = Capped(int64_t{Level()} + amountNext);
   ApplyLevel(false);
   LevelChanged.Raise();
-  if (BuildingCollectControl::Instance) BuildingCollectControl::Instance->UnlockBuilding();
+  IfPresent(&BuildingCollectControl::UnlockBuilding);
   PlayerActivityCount::AddActivity(Priority::Normal);
   ReportLevelUp(amountNext);
   return true;

@@ -1,5 +1,6 @@
 #include "collections/heroes/HeroCollectorControl.h"
 
+#include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
 #include "community/GuildChampion.h"
 #include "community/PlayerHistory.h"
@@ -94,9 +95,7 @@ std::string HeroCollectorControl::HistoryLine(Deed deed, const DataUnitTier& uni
   return fmt::format("{} Hero  {}", deed == Deed::Equip ? "Equip" : "Remove", unit.unitName);
 }
 
-void HeroCollectorControl::ReportLevelUp(int amount) {
-  if (QuestControl::Instance) QuestControl::Instance->CheckUpgradeHero(amount);
-}
+void HeroCollectorControl::ReportLevelUp(int amount) { IfPresent(&QuestControl::CheckUpgradeHero, amount); }
 
 void HeroCollectorControl::OnSlotTapped(int index) {
   TierUnitCollector::OnSlotTapped(index);

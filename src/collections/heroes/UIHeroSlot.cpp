@@ -1,5 +1,6 @@
 #include "collections/heroes/UIHeroSlot.h"
 
+#include "app/helpers/IfPresent.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/units/CloneDataHeroUnit.h"
 #include "battle/units/UnitTemplates.h"
@@ -12,6 +13,4 @@ CloneBase& UIHeroSlot::CreateClone(const DataUnitTier& unit) {
   return hero;
 }
 
-void UIHeroSlot::Unregister(CloneBase& clone) {
-  if (CollectDataAllUnit::Instance) CollectDataAllUnit::Instance->RemoveHero(*clone.StatsUnitController());
-}
+void UIHeroSlot::Unregister(CloneBase& clone) { IfPresent(&CollectDataAllUnit::RemoveHero, *clone.StatsUnitController()); }

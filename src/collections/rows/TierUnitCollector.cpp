@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
 #include "app/panels/UINotificationManager.h"
 #include "battle/stats/UpgradeStatUnit.h"
@@ -89,7 +90,7 @@ void TierUnitCollector::Vacate(UIUnitSlot& slot) {
 void TierUnitCollector::ClearOnSlot() {
   if (!HasSlot(selectedSlot)) return;
   Vacate(*slots[selectedSlot]);
-  if (UITeamFormat::Instance) UITeamFormat::Instance->SaveCurrentFormat();
+  IfPresent(&UITeamFormat::SaveCurrentFormat);
 }
 
 void TierUnitCollector::RemoveUnitOnSlot(const DataUnitTier& data) {

@@ -1,6 +1,7 @@
 #include "collections/rows/UISlotbuttonUnitBase.h"
 
 #include "app/panels/UIPanelController.h"
+#include "battle/camera/CameraControl.h"
 #include "battle/phases/GameState.h"
 
 void UISlotbuttonUnitBase::OnStart() {
@@ -42,7 +43,7 @@ void UISlotbuttonUnitBase::Refresh() {
 
 bool UISlotbuttonUnitBase::IsOpen() {
   if (UIPanelController::Instance && !UIPanelController::Instance->IsZeroPanel()) return false;
-  return true;
+  return !CameraControl::Instance || CameraControl::Instance->canMove;
 }
 
 void UISlotbuttonUnitBase::Tap() {

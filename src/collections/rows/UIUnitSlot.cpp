@@ -4,6 +4,7 @@
 #include "battle/units/CloneBase.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "engine/figures/SkeletonAnimation.h"
+#include "skills/hud/UISkillBTNController.h"
 
 bool UIUnitSlot::HoldsFamilyOf(const DataUnitTier& unit) const { return data && DataUnitQuery::CompareMainID(data->unitID, unit.unitID); }
 
@@ -24,6 +25,7 @@ CloneBase& UIUnitSlot::InitSlot(const DataUnitTier& unit, int level, bool asCham
   if (asChampion) SetLevel(level);
   SortAmongCastleParts(clone, drawOrder);
   button->SetOccupied(true);
+  if (UISkillBTNController::Instance) mySkillBTN = UISkillBTNController::Instance->CreateCooldownBar(clone, sort);
   UnitPlaced.Raise();
   return clone;
 }
@@ -34,6 +36,7 @@ void UIUnitSlot::RemoveOldUnit() {
   data = nullptr;
   isChampion = false;
   Unregister(clone);
+  if (SkillBTNControl* skillButton = std::exchange(mySkillBTN, nullptr)) skillButton->DisableBtn();
   clone.UnitOnDisable();
   clone.object().SetActive(false);
   clone.object().Destroy();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/helpers/IfPresent.h"
 #include "collections/formations/UITeamFormat.h"
 #include "live/NavigatorManager.h"
 #include "player/saving/SaveDataManager.h"
@@ -59,6 +60,6 @@ void UnitCollectorBase::SuggestTutorial(PhaseNavigator phase) {
 }
 
 void UnitCollectorBase::SaveFormat() {
-  if (UITeamFormat::Instance) UITeamFormat::Instance->SaveCurrentFormat();
+  IfPresent(&UITeamFormat::SaveCurrentFormat);
   if (SaveDataManager::Instance) SaveDataManager::Instance->PreSaveOnCloudStorage(true);
 }

@@ -1,5 +1,6 @@
 #include "collections/towers/TowerCollectorControl.h"
 
+#include "app/helpers/IfPresent.h"
 #include "definitions/units/DataUnitTier.h"
 #include "definitions/unlocks/DataUnitUnlock.h"
 #include "live/QuestControl.h"
@@ -16,8 +17,6 @@ std::string TowerCollectorControl::HistoryLine(Deed deed, const DataUnitTier& un
   return fmt::format("{}Tower  {}", deed == Deed::Equip ? "Equip" : "Remove", unit.unitName);
 }
 
-void TowerCollectorControl::ReportLevelUp(int amount) {
-  if (QuestControl::Instance) QuestControl::Instance->CheckUpgradeTower(amount);
-}
+void TowerCollectorControl::ReportLevelUp(int amount) { IfPresent(&QuestControl::CheckUpgradeTower, amount); }
 
 void TowerCollectorControl::AnnounceNewSlot() { SuggestTutorial(PhaseNavigator::UnlockSlotTower); }

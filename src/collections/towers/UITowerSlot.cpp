@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/helpers/IfPresent.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/units/CloneDataTowerUnit.h"
 #include "battle/units/UnitTemplates.h"
@@ -14,9 +15,7 @@ CloneBase& UITowerSlot::CreateClone(const DataUnitTier& unit) {
   return tower;
 }
 
-void UITowerSlot::Unregister(CloneBase& clone) {
-  if (CollectDataAllUnit::Instance) CollectDataAllUnit::Instance->RemoveTower(*clone.StatsUnitController());
-}
+void UITowerSlot::Unregister(CloneBase& clone) { IfPresent(&CollectDataAllUnit::RemoveTower, *clone.StatsUnitController()); }
 
 ContainerValueOperate UITowerSlot::GetBonusSlotStats(ModifyStatsType type) const {
   ContainerValueOperate sum(0, 0, type);

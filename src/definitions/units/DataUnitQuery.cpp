@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "app/helpers/IfPresent.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/rows/TierUnitCollector.h"
 #include "community/BugHandle.h"
@@ -61,7 +62,7 @@ std::optional<DataClassFamilyUnit> GetDataClassFamilyFromID(std::string_view id)
 
   const std::string message = fmt::format("ID  Format ? {} expected a family, a tier and a class", id);
   Log::Warning("[#EP02.1] {}", message);
-  if (BugHandle::Instance) BugHandle::Instance->LogByTryCatch(message, "[#EP02.1]");
+  IfPresent(&BugHandle::LogByTryCatch, message, "[#EP02.1]");
   return std::nullopt;
 }
 

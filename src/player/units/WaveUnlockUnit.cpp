@@ -2,6 +2,7 @@
 
 #include <ranges>
 
+#include "app/helpers/IfPresent.h"
 #include "definitions/unlocks/DataUnlockUnit.h"
 #include "player/saving/SaveDataController.h"
 #include "player/units/PlayerUnlockUnit.h"
@@ -13,5 +14,5 @@ void WaveUnlockUnit::OnPreparePhase() {
   for (const UnlockUnitWave& rule : DataUnlockUnitCollect::Instance().Data.unlockUnitWaves | std::views::reverse) {
     if (document->Wave >= rule.waveUnlock - 1) PlayerUnlockUnit::Instance->UnlockUnit(rule.id);
   }
-  if (BuildingCollectControl::Instance) BuildingCollectControl::Instance->UnlockBuilding();
+  IfPresent(&BuildingCollectControl::UnlockBuilding);
 }

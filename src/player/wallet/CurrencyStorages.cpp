@@ -4,6 +4,7 @@
 
 #include "app/helpers/Extension.h"
 #include "app/helpers/ExtensionNumberFormat.h"
+#include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
 #include "app/panels/UINotificationManager.h"
 #include "app/sound/SoundControl.h"
@@ -57,7 +58,7 @@ bool IsPayable(CostType type) { return type != CostType::None && type != CostTyp
 
 // Owning more than was ever received is a sign of tampering.
 void CompareWithReceived(std::int64_t balance, std::int64_t received, CostType type) {
-  if (BugHandle::Instance) BugHandle::Instance->OverCurrencyTrack(balance, received, type);
+  IfPresent(&BugHandle::OverCurrencyTrack, balance, received, type);
 }
 
 }  // namespace
@@ -150,7 +151,7 @@ void CurrencyStorages::AddCurrency(CostType type, std::int64_t value, bool isIgn
       AddMinerTicket(amount);
       break;
     case CostType::AutoBattle:
-      if (AutoBattleTimeSystem::Instance) AutoBattleTimeSystem::Instance->AddTime(0, amount, 0);
+      IfPresent(&AutoBattleTimeSystem::AddTime, 0, amount, 0);
       break;
     case CostType::None:
       break;
@@ -255,7 +256,7 @@ bool CurrencyStorages::PayCostCurrency(CostType type, int value, bool isDebug) {
   }
   const int amount = IsFree(type) ? 0 : value;
   if (type == CostType::Mana) {
-    if (ManaPlayer::Instance) ManaPlayer::Instance->DecreaseMana(static_cast<float>(amount));
+    IfPresent(&ManaPlayer::DecreaseMana, static_cast<float>(amount));
     return true;
   }
   Take(type, amount);
@@ -292,22 +293,21 @@ void CurrencyStorages::Take(CostType type, int amount) {
 }
 
 void CurrencyStorages::ReportPayment(CostType type, int amount) {
-  QuestControl* quests = QuestControl::Instance;
   switch (type) {
     case CostType::Crystal:
       SoundControl::PlayUI(&UISound::useCrystal);
       PlayerActivityCount::AddActivity(Priority::Major);
-      if (quests) quests->CheckUseCrystal(amount);
+      IfPresent(&QuestControl::CheckUseCrystal, amount);
       break;
     case CostType::Coin:
       SoundControl::PlayUI(&UISound::useCoin);
       PlayerActivityCount::AddActivity(Priority::Normal);
-      if (quests) quests->CheckUseCoin(amount);
+      IfPresent(&QuestControl::CheckUseCoin, amount);
       break;
     case CostType::SkillPoint:
       SoundControl::PlayUI(&UISound::useOther);
       PlayerActivityCount::AddActivity(Priority::Normal);
-      if (quests) quests->CheckUseSkillPoint(amount);
+      IfPresent(&QuestControl::CheckUseSkillPoint, amount);
       break;
     case CostType::MinerTicket:
       PlayerActivityCount::AddActivity(Priority::Normal);
@@ -366,7 +366,7 @@ std::int64_t CurrencyStorages::CalculateCoinReward() {
 void CurrencyStorages::RemoveGlobalBuff() {
   goldBoost = goldKill = expBoost = 0;
   maxCrystal = kBaseMaxCrystal;
-  if (GamePlayTimeController::Instance) GamePlayTimeController::Instance->SetSpeedUnitBuff(0);
+  IfPresent(&GamePlayTimeController::SetSpeedUnitBuff, 0);
   if (ManaPlayer* mana = ManaPlayer::Instance) {
     mana->manaBoost = 100;
     mana->Init();
@@ -376,5 +376,5 @@ void CurrencyStorages::RemoveGlobalBuff() {
 
 void CurrencyStorages::OnPreparePhase() {
   SaveAllCurrency();
-  if (PermanentStatsCollect::Instance) PermanentStatsCollect::Instance->ExecuteSystemBuffs();
+  IfPresent(&PermanentStatsCollect::ExecuteSystemBuffs);
 }
