@@ -1,7 +1,9 @@
 #include "app/panels/UIPanelBase.h"
 
+#include "app/helpers/IfPresent.h"
 #include "app/panels/UIBlackPlateController.h"
 #include "app/panels/UIPanelController.h"
+#include "battle/camera/CameraControl.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/SessionSystem.h"
 
@@ -18,6 +20,7 @@ void UIPanelBase::ClosePanel() {
 
 void UIPanelBase::OriginalOpen() {
   if (UIPanelController::Instance) UIPanelController::Instance->AddPanelOpen(this);
+  IfPresent(&CameraControl::SetCanMove, false);
   MyPanel().SetActive(true);
   // So that the open panels stand out in messages and in a listing of the scene.
   if (originName_.empty()) originName_ = object().name;
@@ -26,6 +29,7 @@ void UIPanelBase::OriginalOpen() {
 
 void UIPanelBase::OriginalClose() {
   MyPanel().SetActive(false);
+  IfPresent(&CameraControl::SetCanMove, true);
   if (UIPanelController::Instance) UIPanelController::Instance->RemovePanel(this);
   if (!originName_.empty()) object().name = originName_;
 }
@@ -44,7 +48,5 @@ void UIPanelBase::CloseBlackPlate() {
 
 void UIPanelBase::SessionCheck() {
   if (!CloudControl::Instance || !isCheckSession) return;
-  CloudControl::Instance->IsSessionCheckCloud([] {
-    if (SessionSystem::Instance) SessionSystem::Instance->NewDevice();
-  });
+  CloudControl::Instance->IsSessionCheckCloud([] { IfPresent(&SessionSystem::NewDevice); });
 }

@@ -6,6 +6,7 @@
 #include "app/settings/SoundSetting.h"
 #include "app/settings/UIPerformanceOption.h"
 #include "app/settings/VideoSetting.h"
+#include "devtools/Tester.h"
 #include "player/account/AccountSetting.h"
 #include "player/account/VersionControl.h"
 
@@ -58,8 +59,8 @@ UIPanelBase& AddCredits(Object& canvas) {
   return panel;
 }
 
-void AddLink(Object& window, std::string label, float x, UIPanelBase& panel) {
-  Theme::AddButton(window, std::move(label), Tone::Cream, {x, 518, 158, 62}).SetBTNAction([&panel] { panel.OpenPanel(); });
+ButtonDynamic& AddLink(Object& links, std::string label, float width) {
+  return Theme::AddButton(links, std::move(label), Tone::Cream, {0, 0, width, 62});
 }
 
 }  // namespace
@@ -84,12 +85,15 @@ SettingControl& AddSettings(Object& canvas) {
   auto& video = owner.Add<VideoSetting>();
   AddPictureRows(window, video, owner.Add<QualityDropdown>());
   AddAccountSetting(window, {50, 350, 1084, 142});
-  AddLink(window, "Credits", 972, AddCredits(canvas));
+  Layout& links = AddRow(window, "Links", {560, 518, 570, 62}, 18, 1);
+  links.reversed = true;
+  AddLink(links, "Credits", 150).SetBTNAction([&credits = AddCredits(canvas)] { credits.OpenPanel(); });
 
   if (VersionControl::version() == BuildFlavour::internalTest) {
     UIPerformanceOption& performance = AddPerformanceOptions(canvas);
     settings.closeAction.Add(performance.upscale.Get(), &UpscaleSetting::SaveScale);
-    AddLink(window, "Testing", 796, performance);
+    AddLink(links, "Performance", 210).SetBTNAction([&performance] { performance.OpenPanel(); });
+    AddLink(links, "Tester", 130).SetBTNAction([] { Tester::Instance->OpenPanel(); });
   }
   return settings;
 }
