@@ -48,5 +48,5 @@ void UIPanelBase::CloseBlackPlate() {
 
 void UIPanelBase::SessionCheck() {
   if (!CloudControl::Instance || !isCheckSession) return;
-  CloudControl::Instance->IsSessionCheckCloud([] { IfPresent(&SessionSystem::NewDevice); });
+  CloudControl::Instance->IsSessionCheckCloud(SessionSystem::NewDevice);
 }
