@@ -59,7 +59,7 @@ TEST_F(StartTest, WithoutAutomaticSignInNothingLoadsUntilThePlayerChooses) {
   Scenes::Loaded().Add(&Root(), [](const std::string&) { CloudAuthenticationControl::Instance->autoAuth = false; });
   RunSeconds(2);
   EXPECT_FALSE(Scenes::IsLoaded(DataSceneName::SCENE_MAIN));
-  EXPECT_EQ(Play("/tmp/app/login").Run("picture login\ntap \"Play as guest\"\nwait for Story"), std::nullopt);
+  EXPECT_EQ(Play().Run("tap \"Play as guest\"\nwait for Story"), std::nullopt);
 }
 
 TEST_F(StartTest, TheStoryTellsEveryTextByItselfInAutoMode) {
