@@ -33,6 +33,7 @@ TEST_F(EffectsTest, EveryEffectShowsSomethingAndLeavesNothingBehind) {
     for (const Trail& trail : effect->trails) EXPECT_TRUE(trail.sprite.Exists()) << trail.sprite.Name();
 
     const Object* shown = bullet.Init(Effect(effect->AssetPath().substr(std::strlen("effects/"))));
+    RunFrames(2);
     bullet.OnMoving();
     bullet.OnGround();
     bullet.OnExplode();

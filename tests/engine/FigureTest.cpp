@@ -124,8 +124,12 @@ TEST_F(FigureTest, EveryFigureHasAllItsPicturesAndKeepsTheSameTimes) {
     SCOPED_TRACE(file.path());
     const FigureData* data = Figure("figures/" + file.path().stem().string()).Data();
     ASSERT_TRUE(data);
-    for (const auto& [name, duration, event] :
-         {Timing{"idle", 1.2f, 0}, {"walk", 0.8f, 0}, {"attack", 0.6f, 0.3f}, {"spell", 1, 0.5f}, {"die", 0.8f, 0}, {"victory pose", 1.5f, 0}}) {
+    for (const auto& [name, duration, event] : {Timing{"idle", 1.2f, 0},
+                                                {"walk", 0.8f, 0},
+                                                {"attack", 0.6f, 0.3f},
+                                                {"spell", 1, 0.5f},
+                                                {"die", 0.8f, 0},
+                                                {"victory pose", 1.5f, 0}}) {
       const AnimationClip* clip = data->FindAnimation(name);
       ASSERT_TRUE(clip) << name;
       EXPECT_EQ(clip->duration, duration);

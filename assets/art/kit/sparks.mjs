@@ -56,15 +56,15 @@ export const hit = (x, y, r, c = '#FFB52E') => {
     d += (i ? 'L' : 'M') + (x + q * Math.cos(a)).toFixed(1) + ' ' + (y + q * Math.sin(a)).toFixed(1);
   }
   return (
-    f(d + 'Z', c, `stroke="${INK}" stroke-width="${Math.min(5, r * 0.12).toFixed(1)}" stroke-linejoin="round"`) +
-    f(el(x, y, r * 0.46), '#FFF8D2') +
     f(
       el(x, y, r * 1.7),
       rg([
         [0, '#FFE78A', 0.5],
         [1, '#FFE78A', 0],
       ]),
-    )
+    ) +
+    f(d + 'Z', c, `stroke="${INK}" stroke-width="${Math.min(5, r * 0.12).toFixed(1)}" stroke-linejoin="round"`) +
+    f(el(x, y, r * 0.46), '#FFF8D2')
   );
 };
 

@@ -1,9 +1,9 @@
 // Bullets, and the shapes that particles are made of. A design pixel is a hundredth of a world unit; all that flies points right.
 // Shapes drawn in white take their colour from the effect that uses them.
-import { GOLD, LEAF, LEAFD, STEEL, WOOD, acorn, arrow } from '../kit/body.mjs';
+import { GOLD, LEAF, LEAFD, STEEL, WOOD, arrow } from '../kit/body.mjs';
 import { BAR } from '../kit/interface.mjs';
 import { INK, el, f, g, glow, lg, ln, part, puff, rg, rr, sm, star } from '../kit/shapes.mjs';
-import { hit, orb, spark } from '../kit/sparks.mjs';
+import { hit, orb, shot, spark, trail } from '../kit/sparks.mjs';
 
 const square = (side, draw, more) => ({ box: [-side / 2, -side / 2, side, side], scale: 1.25, page: 'battle', draw, ...more });
 const wide = (w, h, draw, more) => square(0, draw, { box: [-w / 2, -h / 2, w, h], ...more });
@@ -70,7 +70,6 @@ const BULLETS = {
 const SHAPES = {
   glow: square(100, () => glow(0, 0, 50, '#fff', 1)),
   shine: square(100, () => glow(0, 0, 50, '#FFE25A', 1) + glow(0, 0, 26, '#fff', 1)),
-  dot: square(24, () => f(el(0, 0, 10), '#fff')),
   spark: square(50, () => spark(0, 0, 24, '#fff')),
   ring: square(200, () =>
     f(
@@ -84,18 +83,7 @@ const SHAPES = {
     ),
   ),
   circle: square(200, () => glow(0, 0, 99, '#fff', 0.7) + ln(el(0, 0, 86), 6, '#fff', 'stroke-dasharray="22 14"')),
-  streak: wide(100, 20, () =>
-    f(
-      'M-50 0L44-9Q54 0 44 9Z',
-      lg(
-        [
-          [0, '#fff', 0],
-          [1, '#fff', 1],
-        ],
-        'h',
-      ),
-    ),
-  ),
+  volley: wide(400, 30, () => trail(-200, 0, 0, 0, 24, '#8FE545') + trail(-110, 0, 0, 0, 9, '#F6FFD0') + shot(0, 0, 0, 0.62, '#8FE04A')),
   band: wide(8, 20, () =>
     f(
       'M-4-10h8v20h-8Z',
@@ -107,7 +95,7 @@ const SHAPES = {
       ]),
     ),
   ),
-  beam: wide(100, 200, () => glow(0, 50, 48, '#fff', 0.9, 150), { pivot: [0, 80] }),
+  beam: wide(100, 200, () => glow(0, 10, 44, '#fff', 0.8, 90) + glow(0, 60, 50, '#fff', 0.8, 40), { pivot: [0, 80] }),
   smoke: square(84, () => part(puff(0, 0, 30, 26, 8, 3), '#fff', { s: 7, h: 0, ow: 0, so: 0.16 })),
   hit: square(100, () => hit(0, 0, 28)),
   star: square(40, () => part(star.path(0, 1, 16), '#FFE25A', small)),
@@ -131,7 +119,6 @@ const SHAPES = {
   plus: square(36, () => part('M-5-14h10v9h9v10h-9v9h-10v-9h-9v-10h9Z', '#A9F25A', small)),
   shield: square(44, () => part(sm('-15,-14! 0,-18 15,-14! 14,4 0,19! -14,4'), STEEL, small) + ln('M2-17l-6 10 8 6-5 12', 3)),
   bolt: square(56, () => part('M6-24L-14 4H-2L-7 24L14-6H2Z', '#FFF07A', small)),
-  acorn: square(44, () => acorn(0, -3, 1.2)),
   swoosh: square(200, () =>
     f(
       'M-30-92C60-96 118-10 62 84C80 4 44-66-30-92Z',
