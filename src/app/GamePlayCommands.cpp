@@ -6,6 +6,8 @@
 #include "app/panels/UIPanelController.h"
 #include "app/scenes/GameStartControl.h"
 #include "app/texts/LocalizedCore.h"
+#include "battle/castle/CastleUnit.h"
+#include "battle/waves/T_WaveControl.h"
 
 void AddGamePlayCommands(Play& play) {
   play.AddCommand("enter", [](Play& play, const Play::Arguments&) {
@@ -17,6 +19,8 @@ void AddGamePlayCommands(Play& play) {
     if (!language) throw PlayFailure("language needs English, Thai or Portuguese");
     LocalizedCore::Instance().SetLanguage(*language);
   });
+  play.AddCommand("castle-falls",
+                  [](Play&, const Play::Arguments&) { T_WaveControl::instance->playerCastle()->UnitForcePercentDamaged(100, true); });
   play.AddCommand("ribbon", [](Play&, const Play::Arguments& words) {
     const std::optional<RibbonTone> tone = words.size() == 2 ? ParseEnum<RibbonTone>(words[0]) : std::nullopt;
     if (!tone) throw PlayFailure("ribbon needs a tone and a text");

@@ -7,6 +7,7 @@
 //   enter       goes through the title, past the story, into the main scene; as a play's first line or after "restart"
 //   restart     kills the game and starts it again with the same player (the launcher adds this one)
 //   language NAME
+//   castle-falls                   loses the running wave
 //   ribbon TONE TEXT               shows a notice: GoodNews, Refusal or State
 //   dialog TITLE DETAIL [question]
 void AddGamePlayCommands(Play& play);

@@ -40,6 +40,11 @@ void CameraControl::OnUpdate() {
   if (!GameState::IsPlaying()) IfPresent(&T_MainGamePanel::SetPanelCameraSlide, !IsTownGroup(object().localPosition.x));
 }
 
+// At the castle a wide screen sees more to the left only, and so never the place where the enemies appear. The town is in its middle.
+void CameraControl::OnLateUpdate() {
+  main->extraWidthToRight = InverseLerp(castlePosition.x, townPosition.x, object().localPosition.x) / 2;
+}
+
 void CameraControl::FollowPointer() {
   float& x = object().localPosition.x;
   if (Input::PointerHeld()) {

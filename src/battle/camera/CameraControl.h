@@ -32,6 +32,7 @@ class CameraControl : public Component {
 
   void OnCreate() override;
   void OnUpdate() override;
+  void OnLateUpdate() override;
 
   // Refused while another glide runs.
   bool MoveCameraToTarget(bool targetCastle, std::optional<Vec2> overridePos = {}, std::function<void()> callback = {});

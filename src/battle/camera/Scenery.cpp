@@ -23,9 +23,6 @@ constexpr Color kDeepGrass = Color::Hex(0x2C7C4B);
 constexpr std::pair<const char*, float> kLand[]{
     {"scenery/peaks", 0.9f}, {"scenery/hills", 0.75f}, {"scenery/woods", 0.6f}, {"scenery/meadow", 0}, {"scenery/front", 0}};
 
-// These have their pivot at the origin of the world.
-constexpr std::array kTownGrounds{"town/grounds", "town/ore", "town/cart"};
-
 Backdrop& AddBackdrop(Object& parent, Sprite sprite, Backdrop::Cover cover, SortingLayer layer = SortingLayer::Background) {
   auto& backdrop = parent.AddChild(sprite.Name(), kCorner).Add<Backdrop>();
   backdrop.sprite = sprite;
@@ -39,8 +36,6 @@ CameraControl& AddCamera(Object& world) {
   auto& camera = object.Add<Camera>();
   camera.size = kHalfView.y;
   camera.background = kDeepGrass;
-  // A wide screen sees more of the town's side, and never the place where the enemies appear.
-  camera.extraWidthToRight = 0;
   auto& control = object.Add<CameraControl>();
   control.main = &camera;
   return control;
@@ -59,7 +54,7 @@ CameraControl& AddCameraAndScenery(Object& world) {
   environment.daySky = &AddBackdrop(meadow, "scenery/sky-day", Sky);
   environment.lateSky = &AddBackdrop(meadow, "scenery/sky-gold", Sky);
   for (const auto& [picture, effect] : kLand) parallax.AddLayer(AddBackdrop(meadow, picture, Repeated).object(), effect);
-  for (const char* picture : kTownGrounds) AddSprite(meadow, picture, {}, {SortingLayer::Background});
+  AddSprite(meadow, "town/grounds", {}, {SortingLayer::Background});
   environment.lateLight = &AddBackdrop(meadow, "scenery/wash", View, SortingLayer::Foreground);
 
   environment.envs = {{EnvironmentBackground::Default, &meadow},

@@ -1,0 +1,97 @@
+#include "battle/camera/CameraControl.h"
+#include "battle/camera/EnvironmentController.h"
+#include "battle/castle/CastleUnit.h"
+#include "battle/hud/UIFailPanel.h"
+#include "battle/hud/UIWaveBar.h"
+#include "battle/phases/BattleModeSingleton.h"
+#include "battle/phases/GameState.h"
+#include "battle/waves/EnemySpawnController.h"
+#include "battle/waves/T_WaveControl.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/play/Play.h"
+#include "support/GameTest.h"
+
+namespace {
+
+class MainScreen : public GameTest {
+ protected:
+  static void Do(const std::string& script) { EXPECT_EQ(Play().Run(script), std::nullopt); }
+  static float CameraX() { return Camera::Main->object().localPosition.x; }
+  static void BreakTheCastle() { T_WaveControl::instance->playerCastle()->UnitForcePercentDamaged(100, true); }
+};
+
+TEST_F(MainScreen, TheTownButtonGlidesThereAndBackAndAGlideIsNotDisturbed) {
+  Do("tap Town");
+  EXPECT_FALSE(CameraControl::Instance->MoveToCastle());
+  Do("tap 1246 998\ndrag 900 500 -400 0\nwait 2\nexpect no \"Castle level-up\"");
+  EXPECT_EQ(CameraX(), CameraControl::townPosition.x);
+  Do("tap Castle\nwait 2\nexpect \"Castle level-up\"");
+  EXPECT_EQ(CameraX(), CameraControl::castlePosition.x);
+}
+
+TEST_F(MainScreen, ADragMovesTheViewWithinTheLimitsOfThePhase) {
+  const std::string left = "drag 100 300 1700 0\nwait 1\n", right = "drag 1800 300 -1700 0\nwait 1\n";
+  Do(left + left + "expect no Town");
+  EXPECT_FLOAT_EQ(CameraX(), CameraControl::townPosition.x);
+  Do("drag Replay -600 0\nwait 1");
+  EXPECT_FLOAT_EQ(CameraX(), CameraControl::townPosition.x);
+
+  Do("tap Battle\nwait 2\n" + left);
+  EXPECT_FLOAT_EQ(CameraX(), -0.05f);
+  Do(right);
+  for (const Vec2 screen : {Vec2{1440, 1080}, Vec2{2520, 1080}, Screen::kDesignSize}) {
+    Screen::SetSize(screen);
+    EXPECT_LT(Camera::Main->View().Max().x + 0.5f, EnemySpawnController::Instance->spawnPosition.x + EnemySpawnController::Instance->xAdd.x);
+  }
+
+  Do("tap Exit\ntap Yes\nwait for Battle\nwait 1\n" + left + left);
+  EXPECT_FLOAT_EQ(CameraX(), CameraControl::townPosition.x);
+}
+
+TEST_F(MainScreen, ABattleBegunDuringAGlideIsStillSeen) {
+  Do("tap Town\ntap Battle\nwait 3");
+  EXPECT_FLOAT_EQ(CameraX(), CameraControl::battlePosition.x);
+}
+
+TEST_F(MainScreen, SpawningCountsAsFinishedWithinFivePercentOfTheEnd) {
+  UIWaveBar& bar = *T_WaveControl::instance->waveBar;
+  bool& finished = EnemySpawnController::Instance->IsSummonFinished;
+  for (const auto& [amount, finishedAt] : {std::pair{10, 10}, {40, 39}, {100, 96}}) {
+    finished = false;
+    bar.SetWaveBar(1, amount, false);
+    EXPECT_EQ(bar.percentWave, 0);
+    while (!finished && bar.count < amount) bar.UpdateWaveBar();
+    EXPECT_TRUE(finished);
+    EXPECT_EQ(bar.count, finishedAt);
+  }
+}
+
+TEST_F(MainScreen, ALostWaveOffersASecondTry) {
+  Do("tap Battle\nwait 1");
+  BreakTheCastle();
+  Do("wait for \"Wave 1: you beat 0 of * enemies\"");
+  EXPECT_FALSE(CameraControl::Instance->canMove);
+  Do("tap \"Try again\"\nwait 3\nexpect \"WAVE 1\"\nexpect no \"Try again\"");
+  EXPECT_TRUE(GameState::IsPlaying());
+  EXPECT_FLOAT_EQ(CameraX(), CameraControl::battlePosition.x);
+
+  BreakTheCastle();
+  Do("tap \"Raise your castle/Go\"\nexpect Battle");
+  EXPECT_TRUE(CameraControl::Instance->canMove);
+}
+
+TEST_F(MainScreen, ALandBattleHasTheCaveAndNoLostWavePanel) {
+  BattleModeSingleton::Instance().SetBattleMode(BattleMode::Map);
+  UIFailPanel::Instance->OpenPanel();
+  EXPECT_FALSE(UIFailPanel::Instance->IsActivePanel());
+
+  EnvironmentController& environment = *EnvironmentController::Instance;
+  environment.SetEnvironment();
+  EXPECT_FALSE(environment.envs[EnvironmentBackground::Default]->IsActive());
+  environment.envs.erase(EnvironmentBackground::Cave);
+  environment.SetEnvironment();
+  EXPECT_TRUE(environment.envs[EnvironmentBackground::Default]->IsActive());
+}
+
+}  // namespace

@@ -1,0 +1,71 @@
+#include "battle/castle/ManaPlayer.h"
+#include "battle/units/CloneBase.h"
+#include "battle/waves/T_WaveControl.h"
+#include "collections/heroes/HeroCollectorControl.h"
+#include "engine/play/Play.h"
+#include "skills/casting/ISkillControl.h"
+#include "skills/hud/UISkillBTNController.h"
+#include "support/GameTest.h"
+
+namespace {
+
+// The first hero of a new player, whose active skill costs mana.
+class SkillButton : public GameTest {
+ protected:
+  static void Do(const std::string& script) { EXPECT_EQ(Play().Run(script), std::nullopt); }
+  static UIUnitSlot& Place() { return *HeroCollectorControl::Instance->slots[0]; }
+
+  void Tap() const { Do(fmt::format("tap \"Skills/{}\"", button.object().name)); }
+  bool IsCoolingDown() const { return button.CooldownTimeAbilityLeft() > 0; }
+  [[nodiscard]] bool RunUntilItGlows() const {
+    return RunUntil([&] { return button.readyGlow->IsActiveInHierarchy(); }, 30);
+  }
+
+  SkillBTNControl& button = *UISkillBTNController::Instance->SkillBTNs[0];
+};
+
+TEST_F(SkillButton, CastsOnlyInRangeAndWithTheMana) {
+  Do("tap Battle\nwait 0.3");
+  Tap();
+  Do("wait for \"Ability out of range\"");
+  ASSERT_TRUE(RunUntilItGlows());
+
+  ManaPlayer::Instance->currentMana = 0;
+  ASSERT_TRUE(RunUntil([&] { return button.IsBlindCost(); }, 0.2f));
+  Tap();
+  EXPECT_FALSE(IsCoolingDown());
+
+  ManaPlayer::Instance->Init();
+  ASSERT_TRUE(RunUntilItGlows());
+  Tap();
+  EXPECT_TRUE(RunUntil([&] { return IsCoolingDown() && !button.readyGlow->IsActive(); }, 2));
+}
+
+TEST_F(SkillButton, IsPressedByItselfOnlyWithAuto) {
+  Do("tap Battle");
+  ASSERT_TRUE(RunUntilItGlows());
+  EXPECT_FALSE(RunUntil([&] { return IsCoolingDown(); }, 3));
+  Do("tap AUTO");
+  EXPECT_TRUE(RunUntil([&] { return IsCoolingDown(); }, 15));
+}
+
+TEST_F(SkillButton, FollowsTheActiveSkillFromBattleToBattleAndNeverAPassive) {
+  for (int battle = 0; battle < 2; ++battle) {
+    Do("tap Battle\nwait 1");
+    const ISkillControl& skills = *Place().current->ISkillControl();
+    for (const auto& skill : skills.MySkills())
+      if (battle > 0) UISkillBTNController::Instance->ReInitSkillTab(*Place().current, skill);
+    EXPECT_EQ(button.Skill(), skills.TryGetActiveSkill().get());
+    T_WaveControl::instance->ExitBattle();
+  }
+}
+
+TEST_F(SkillButton, IsFreeAndHarmlessOnceItsHeroHasLeft) {
+  HeroCollectorControl::Instance->selectedSlot = 0;
+  HeroCollectorControl::Instance->ClearOnSlot();
+  EXPECT_FALSE(button.IsUsed());
+  EXPECT_FALSE(button.object().IsActive());
+  button.UseSkill();
+}
+
+}  // namespace
