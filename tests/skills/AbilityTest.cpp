@@ -1,0 +1,138 @@
+#include "battle/castle/StatsCastleController.h"
+#include "battle/field/CollectDataAllUnit.h"
+#include "battle/phases/GameState.h"
+#include "definitions/abilities/DataTypeBullet.h"
+#include "skills/SkillTest.h"
+#include "skills/abilities/ModifyTownArcherArrow.h"
+
+namespace {
+
+class Abilities : public SkillTest {
+ protected:
+  static UnitList Summons() { return CollectDataAllUnit::Instance->GetMyListAliveSummoned(UnitTag::Player); }
+};
+
+TEST_F(Abilities, EveryAttackOfTheCastleBringsItsEffect) {
+  const std::pair<std::string_view, ProcAttack> cases[] = {
+      {"h001t1c1", ProcAttack::Slow}, {"h004t1c1", ProcAttack::Slow}, {"h008t1c1", ProcAttack::Poison},
+      {"h013t1c1", ProcAttack::Stun}, {"w002t1c1", ProcAttack::Burn}, {"w003t1c1", ProcAttack::Slow},
+  };
+  for (const auto& [id, effect] : cases) {
+    SummonUnitBase& thief = AddDummy(kRoad, 1e6f);
+    const CloneBase& unit = id.starts_with('h') ? static_cast<CloneBase&>(AddHero(id)) : AddTower(id);
+    ManaPlayer::Instance->Init();
+    Tap(unit);
+    EXPECT_TRUE(RunUntil([&] { return thief.ProcReceiver()->IsProc(effect); }, 3)) << id;
+    unit.object().Destroy();
+    thief.UnitForceDie(false);
+    RunSeconds(2);
+  }
+}
+
+TEST_F(Abilities, AMeteorHitsACrowdForFiveTimesTheHerosDamage) {
+  const CloneDataHeroUnit& orlo = HeroWith({&Ability("sk_meteor")});
+  for (int i = 0; i < 12; ++i) AddDummy(kRoad, 1e6f);
+  Tap(orlo);
+  RunSeconds(3);
+  ASSERT_EQ(HitsLanded(orlo), 9);
+  EXPECT_EQ(orlo.StatsUnitController()->damageDataHit[0].damageValue, 5 * Stat(orlo, ModifyStatsType::Damage));
+}
+
+TEST_F(Abilities, BellsSharpenTheTeamAndBarkHardensTheCastle) {
+  const CloneDataTownArcherUnit& sprout = AddArcher();
+  Tap(AddHero("h007t1c1"));
+  Tap(AddHero("h010t1c1"));
+  RunSeconds(1);
+  EXPECT_EQ(Stat(sprout, ModifyStatsType::CriRate), 30);
+  EXPECT_FLOAT_EQ(Castle().statsCastleController->GetStatOnBattle(ModifyStatsType::Defense), 1.3f + 0.35f);
+}
+
+TEST_F(Abilities, SummonsShareTheirCallersStrengthAndThinOutAtTheCap) {
+  DataAbilitySummoned& foxes = Ability<DataAbilitySummoned>("sk_foxes");
+  foxes.maxSummon = 3;
+  foxes.cooldown = 1;
+  const CloneDataHeroUnit& russet = HeroWith({&foxes});
+  for (const size_t total : {2, 3, 4}) {
+    Tap(russet);
+    RunSeconds(1.5f);
+    ASSERT_EQ(Summons().size(), total);
+  }
+  EXPECT_NEAR(Summons()[0]->GetStatOnBattle(ModifyStatsType::Damage), Stat(russet, ModifyStatsType::Damage) / 2, 0.5f);
+
+  const SummonUnitBase& thief = AddDummy(kRoad);
+  EXPECT_TRUE(RunUntil([&] { return thief.currentHealth < 1000; }));
+}
+
+TEST_F(Abilities, NobodyIsSummonedOnceTheBattleIsOver) {
+  Tap(AddHero("h005t1c1"));
+  ASSERT_TRUE(RunUntil([] { return Summons().size() == 1; }));
+  GameState::Instance->WhenWaveClear();
+  RunSeconds(0.5f);
+  EXPECT_EQ(Summons().size(), 1);
+}
+
+TEST_F(Abilities, ABomberTakesItselfAlong) {
+  const int walls = Castle().currentHealth;
+  DataSummonedUnit& bomber = Variant("e007");
+  bomber.unitCriChance = 0;
+  const SummonUnitBase& dugmore = AddEnemy(bomber, {3, -2});
+  const float damage = Stat(*dugmore.MyClone, ModifyStatsType::Damage);
+  ASSERT_TRUE(RunUntil([&] { return dugmore.IsUnitDieCheck(); }));
+  EXPECT_NEAR(walls - Castle().currentHealth, 4 * damage * 0.7f, 1) << "less the castle's defence";
+}
+
+TEST_F(Abilities, TheCastleIsRepairedOnlyWhenItIsBadlyHurt) {
+  const CloneDataHeroUnit& clem = AddHero("h011t1c1");
+  Castle().UnitForcePercentDamaged(29, false);
+  Tap(clem);
+  EXPECT_EQ(ActiveSkill(clem).UnmetSkillCondition(), "HP Castle is more 70 %");
+  EXPECT_TRUE(ActiveSkill(clem).IsReady());
+
+  Castle().UnitForcePercentDamaged(21, false);
+  Tap(clem);
+  RunSeconds(1);
+  EXPECT_NEAR(Castle().CurrentPercentHP(), 0.58f, 0.005f);
+}
+
+TEST_F(Abilities, ArrowKindsChangeTheShot) {
+  using enum TownArcherModArrow;
+  struct Case {
+    ModifyTownArcherArrow::Arrow arrow;
+    int damage;
+    std::vector<DataTypeProc> effects;
+    TargetDamage spread = TargetDamage::SingleTarget;
+  };
+  const Case cases[] = {
+      {{Powerful, 100, 150}, 60},
+      {{Powerful, 0.9f, 150}, 40},
+      {{Bomb, 100, 50}, 60, {}, TargetDamage::AreaTarget},
+      {{Sun, 100, 7, 2}, 40, {{ProcAttack::Stun, 0, 2}}},
+      {{Fire, 100, -20, 3}, 40, {{ProcAttack::MeltArmor, -20, 3}}},
+  };
+  ModifyTownArcherArrow& arrows = *AddArcher().object().Get<ModifyTownArcherArrow>();
+  for (const auto& [arrow, damage, effects, spread] : cases) {
+    arrows.SetArrow(arrow);
+    DamageData hit = Hit(40, UnitTag::Player, {{ProcAttack::Burn, 1, 1}});
+    DataTypeBullet bullet;
+    arrows.ModArrow(hit, bullet);
+    EXPECT_EQ(hit.damage_value, damage);
+    EXPECT_EQ(hit.listDataProc, effects);
+    EXPECT_EQ(bullet.targetDamage, spread);
+  }
+}
+
+TEST_F(Abilities, AnArrowInFlightKeepsItsOwnEffect) {
+  const CloneDataTownArcherUnit& sprout = AddArcher();
+  ModifyTownArcherArrow& arrows = *sprout.object().Get<ModifyTownArcherArrow>();
+  const SummonUnitBase& thief = AddDummy({10, -2});
+  arrows.SetArrow({TownArcherModArrow::Crystal, 100, -20, 9});
+  RunSeconds(0.6f);
+  ASSERT_EQ(HitsLanded(sprout), 0);
+  arrows.ResetArrow();
+  ISkill& bow = *sprout.ISkillControl()->MySkills()[0];
+  bow.SetCooldownTimeLeft(0);
+  ASSERT_TRUE(RunUntil([&] { return HitsLanded(sprout) == 1; }));
+  EXPECT_TRUE(thief.ProcReceiver()->IsProc(ProcAttack::Slow));
+}
+
+}  // namespace
