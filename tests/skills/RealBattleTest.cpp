@@ -12,6 +12,7 @@
 #include "player/units/MyPurchasedController.h"
 #include "skills/casting/AutoActiveSkillController.h"
 #include "skills/casting/ISkillControl.h"
+#include "skills/hud/SkillBTNControl.h"
 #include "support/GameTest.h"
 
 namespace {
@@ -73,6 +74,7 @@ TEST_F(RealBattle, ADoppelPlaysAnotherHeroAndPaysWhenSheTurnsBack) {
   EXPECT_FLOAT_EQ(viola.StatsUnitController()->powerUnit, power * 1.2f);
   EXPECT_EQ(ManaPlayer::Instance->currentMana, mana);
   EXPECT_TRUE(RunUntil([&] { return ManaPlayer::Instance->currentMana < mana; }, 10)) << "the copy casts by itself";
+  EXPECT_GT(HeroCollectorControl::Instance->slots[3]->mySkillBTN->CooldownTimeAbilityLeft(), 0) << "and her button shows it";
 
   RunSeconds(1);
   ManaPlayer::Instance->currentMana = 100;

@@ -52,6 +52,7 @@ void SkillBTNControl::ReInit(const std::shared_ptr<ISkill>& skill, const IClone&
   sort = slot;
   if (_clone != &clone || skill->dataSkillCurrent().isPassiveSkill) return;
   _activeSkill = skill;
+  myIconSkill->sprite = skill->DataAbilityInput().GetIconAbility();
   SetSkillCooldownComplete(true);
 }
 
@@ -86,10 +87,19 @@ void SkillBTNControl::OnLateUpdate() {
 
 void SkillBTNControl::Refresh() {
   if (!GameState::IsPlaying() || !IsUsed()) return;
+  FollowHero();
   ShowCooldown();
   blindRange->SetActive(!ExtensionSkill::SkillMatchTargetRange(*_activeSkill, _clone->AbleTarget()->UnitTarget(), *_clone));
   ShowCost();
   readyGlow->SetActive(_isSkillCooldownComplete && !IsBlindRange() && !IsBlindCost());
+}
+
+// A hero who plays another one has that one's ability for the time.
+void SkillBTNControl::FollowHero() {
+  std::shared_ptr<ISkill> skill = _clone->ISkillControl()->TryGetActiveSkill();
+  if (!skill || skill == _activeSkill) return;
+  _activeSkill = std::move(skill);
+  myIconSkill->sprite = _activeSkill->DataAbilityInput().GetIconAbility();
 }
 
 void SkillBTNControl::ShowCooldown() {

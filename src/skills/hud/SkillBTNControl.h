@@ -47,6 +47,7 @@ class SkillBTNControl : public Component {
 
  private:
   void Refresh();
+  void FollowHero();
   void ShowCooldown();
   void ShowCost();
   void SetSkillCooldownComplete(bool isComplete);
