@@ -47,6 +47,7 @@ const BULLETS = {
   'arrow-poison': shaft('#8FE04A', '#A879F0', 0.5),
   'arrow-thunder': shaft('#FFE25A', '#FFF6B8', 0.5),
   thorn: wide(110, 34, () => part(sm('-48,-12! -10,-9 50,0! -10,9 -48,12! -42,0'), '#E8436B', { s: 4, h: 2, ow: 4 })),
+  spear: wide(130, 30, () => ln('M-58 0H34', 9) + ln('M-58 0H34', 4, WOOD) + part(sm('26,0! 38,-10 62,0! 38,10'), STEEL, small)),
   orb: ball('#fff', '#D9B8FF', '#7A45CF'),
   'orb-fire': ball('#FFF8D2', '#FFB52E', '#E8434B'),
   'orb-ice': ball('#fff', '#7FF3FF', '#2F8BF0'),

@@ -27,6 +27,7 @@
 #include "player/PlayerPossessions.h"
 #include "player/PlayerScenes.h"
 #include "skills/SkillScenes.h"
+#include "skills/effects/UIBuffCollector.h"
 
 namespace {
 
@@ -74,7 +75,10 @@ void AddBattle(const MainScene& scene) {
 
 void AddCollections(const MainScene& scene) { AddCastleCollections(scene.world, scene.panels); }
 
-void AddHud(const MainScene& scene) { AddMainHud(scene.services, scene.hud, scene.panels); }
+void AddHud(const MainScene& scene) {
+  AddMainHud(scene.services, scene.hud, scene.panels);
+  AddBuffPanel(scene.hud);
+}
 
 // Later panels lie over earlier ones.
 void AddPanels(const MainScene& scene) {

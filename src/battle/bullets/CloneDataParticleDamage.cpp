@@ -15,7 +15,10 @@ void CloneDataParticleDamage::Init(const DataTypeBullet& bullet, StatsUnitContro
   object().SetActive(true);
 
   const DataBullet& look = *bullet.dataBullet;
-  visualParticleController->SetVFX(*vfxController, look.bulletVFX);
+  const auto ofElement = look.elementLooks.find(damageData.damage_element);
+  const bool hasElementLook = ofElement != look.elementLooks.end();
+  if (hasElementLook) dataTypeBullet.bulletSprite = ofElement->second.bulletSprite;
+  visualParticleController->SetVFX(*vfxController, hasElementLook ? ofElement->second.bulletVFX : look.bulletVFX);
   visualParticleController->SetRotate(look.isRotate, look.rotateSpeed);
   if (!look.startInFront) visualParticleController->ChangeOrderLayerSprite();
   particleDamageBase->Init();

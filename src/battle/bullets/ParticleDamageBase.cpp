@@ -87,8 +87,9 @@ Routine ParticleDamageBase::Projectile(Vec2 aim, bool isMovingTarget) {
     object().SetPosition(here);
     if (Distance(here, landing) < kArrived) break;
   }
-  // On the road it sticks for a moment; in the air there is nothing to stick in.
-  if (landing.y > AreaUnit::Instance->MaxGround_Y) main->visualParticleController->ResetSprite();
+  // On the road it sticks for a moment; in the air there is nothing to stick in, and what bursts is gone.
+  const bool bursts = main->dataTypeBullet.targetDamage == TargetDamage::AreaTarget || look.isRotate;
+  if (bursts || landing.y > AreaUnit::Instance->MaxGround_Y) main->visualParticleController->ResetSprite();
   main->vfxController->OnGround();
 }
 

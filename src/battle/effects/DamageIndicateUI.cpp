@@ -4,7 +4,6 @@
 #include "battle/effects/DamageIndicator.h"
 #include "engine/figures/SkeletonAnimation.h"
 #include "engine/math/Numbers.h"
-#include "engine/math/Random.h"
 #include "engine/tween/Ease.h"
 
 namespace {
@@ -13,14 +12,18 @@ constexpr float kSeconds = 0.7f;
 constexpr float kPopSeconds = 0.12f;
 constexpr float kFadeSeconds = 0.22f;
 constexpr float kPopScale = 1.4f;
+// It starts clear of the health bar, and flies up, or outwards at the edges of the fan.
+constexpr float kOverFigure = 0.45f;
+constexpr float kStartSpread = 0.45f;
 constexpr float kRise = 0.8f;
-// Numbers of the same moment stand side by side rather than on each other.
-constexpr Vec2 kScatter{0.45f, 0.18f};
+constexpr float kWidestFan = 55;
+constexpr float kSmallestSize = 20;
+constexpr float kSizeSteps = 3;
 constexpr float kTilt = 7;
 constexpr float kPixelsPerUnit = 86.4f;
 
-constexpr TextStyle kHit = Theme::kLabel.Sized(34);
-constexpr TextStyle kCritical = kHit.Sized(54).Colored(Color::Hex(0xFFD23A));
+constexpr TextStyle kHit = Theme::kLabel.Sized(38);
+constexpr TextStyle kCritical = kHit.Sized(58).Colored(Color::Hex(0xFFD23A));
 
 float HeightOf(const Object& unit) {
   const auto* figure = unit.GetInChildren<SkeletonAnimation>();
@@ -29,14 +32,16 @@ float HeightOf(const Object& unit) {
 
 }  // namespace
 
-void DamageIndicateUI::Init(const InfoDamageIndicate& info) {
-  Random& random = Random::Effects();
+void DamageIndicateUI::Init(const InfoDamageIndicate& info, float fan, float weight) {
+  const TextStyle& style = info.IsCri ? kCritical : kHit;
   damageTxt->text = info.Note == DamageIndicator::kBlindedNote ? "MISS" : std::to_string(info.Damage);
-  damageTxt->style = info.IsCri ? kCritical : kHit;
-  damageTxt->sorting.order = info.IsCri ? 2 : 1;
-  object().localRotation = info.IsCri ? kTilt : random.Range(-kTilt, kTilt);
+  // In a few steps, since every size has its own letters to keep.
+  damageTxt->style = style.Sized(Lerp(kSmallestSize, style.size, std::ceil(weight * kSizeSteps) / kSizeSteps));
+  damageTxt->sorting.order = static_cast<int>(damageTxt->style.size);
+  object().localRotation = info.IsCri ? kTilt : -fan * kTilt;
   anchor_ = unit->Position();
-  offset_ = Vec2{0, HeightOf(*unit)} + kScatter * Vec2{random.Range(-1.f, 1.f), random.Range(0.f, 2.f)};
+  offset_ = {fan * kStartSpread, HeightOf(*unit) + kOverFigure};
+  flight_ = Vec2{0, kRise}.Rotated(-fan * kWidestFan);
   age_ = 0;
   Animate();
   object().SetActive(true);
@@ -53,7 +58,7 @@ void DamageIndicateUI::OnUpdate() {
 
 void DamageIndicateUI::Animate() {
   const float scale = Lerp(kPopScale, 1.f, Clamp01(age_ / kPopSeconds));
-  object().SetPosition(anchor_ + offset_ + Vec2{0, kRise * Eased(Ease::OutQuad, age_ / kSeconds)});
+  object().SetPosition(anchor_ + offset_ + flight_ * Eased(Ease::OutCubic, age_ / kSeconds));
   object().localScale = {scale, scale};
   damageTxt->style.color.a = Clamp01((kSeconds - age_) / kFadeSeconds);
 }

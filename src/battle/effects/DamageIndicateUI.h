@@ -16,7 +16,8 @@ class DamageIndicateUI : public Component, public IPool {
 
   void OnUpdate() override;
 
-  void Init(const InfoDamageIndicate& info);
+  // `fan` from -1 to 1 is the side that it flies to; `weight` from 0 to 1 how large it is written.
+  void Init(const InfoDamageIndicate& info, float fan, float weight);
   void CustomColor(Color color) { damageTxt->style.color = color; }
   void CustomText(std::string text) { damageTxt->text = std::move(text); }
 
@@ -28,6 +29,7 @@ class DamageIndicateUI : public Component, public IPool {
 
   Vec2 anchor_;
   Vec2 offset_;
+  Vec2 flight_;
   float age_ = 0;
 };
 

@@ -12,7 +12,8 @@ struct InfoDamageIndicate {
   std::string_view Note;
 };
 
-// Shows the numbers of hits, with labels from the pool.
+// Shows the numbers of hits, with labels from the pool. A volley lands many at once, so they fan out in turn, and hits that are small
+// beside the others of late are written small.
 class DamageIndicator : public Component {
  public:
   static inline Ref<DamageIndicator> Instance;
@@ -29,4 +30,7 @@ class DamageIndicator : public Component {
 
  private:
   DamageIndicateUI* CreateDamageIndicate(const InfoDamageIndicate& info, Object& unit);
+
+  float fan_ = 0;
+  float typicalDamage_ = 0;
 };

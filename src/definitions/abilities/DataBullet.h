@@ -1,8 +1,10 @@
 #pragma once
 
+#include <map>
 #include <string>
 
 #include "definitions/types/Effect.h"
+#include "definitions/types/Enums.h"
 #include "definitions/types/SkeletonWeaponData.h"
 #include "engine/data/Assets.h"
 #include "engine/draw/Sprite.h"
@@ -17,6 +19,13 @@ struct BulletSound {
   FIELDS(startSound, moveSound, explodeSound, hitSound);
 };
 
+struct BulletLook {
+  Sprite bulletSprite;
+  Effect bulletVFX;
+
+  FIELDS(bulletSprite, bulletVFX);
+};
+
 // How a shot flies, looks and sounds. What it does is up to the ability that fires it.
 class DataBullet : public Asset {
  public:
@@ -28,6 +37,8 @@ class DataBullet : public Asset {
   Sprite bulletSprite;
   bool isFlipSprite = false;
   Effect bulletVFX;
+  // In place of those two for a hit of that element, so that heroes who share an attack can be told apart.
+  std::map<Elements, BulletLook> elementLooks;
   SkeletonWeaponData prefabWeapon;
   Effect takeDamageVFX;
   bool isMelee = false;
@@ -35,6 +46,6 @@ class DataBullet : public Asset {
   int rotateSpeed = 0;
   bool startInFront = false;
 
-  FIELDS(bulletID, bulletName, bulletSpeed, bulletArcHeight, bulletSound, bulletSprite, isFlipSprite, bulletVFX, prefabWeapon,
+  FIELDS(bulletID, bulletName, bulletSpeed, bulletArcHeight, bulletSound, bulletSprite, isFlipSprite, bulletVFX, elementLooks, prefabWeapon,
          takeDamageVFX, isMelee, isRotate, rotateSpeed, startInFront);
 };

@@ -49,11 +49,7 @@ void ParticleSystem::Play(std::string_view stage) {
   }
 }
 
-void ParticleSystem::StartTrails() {
-  Follow();
-  tracing_ = !stopped_ && !effect_.trails.empty();
-  if (tracing_) trail_.push_back({object().Position(), 0});
-}
+void ParticleSystem::StartTrails() { tracing_ = !stopped_ && !effect_.trails.empty(); }
 
 void ParticleSystem::LayTrails(const std::vector<Vec2>& points) {
   for (const Vec2 point : points) trail_.push_back({point, 0});

@@ -28,7 +28,7 @@ class ParticleSystem : public Drawable {
 
   // Starts the emitters of a stage.
   void Play(std::string_view stage = {});
-  // The trails follow it from here on.
+  // The trails follow it from where it is at the end of this frame.
   void StartTrails();
   // Lays the trails along a line of the world, all at once.
   void LayTrails(const std::vector<Vec2>& points);

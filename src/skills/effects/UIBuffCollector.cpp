@@ -1,0 +1,60 @@
+#include "skills/effects/UIBuffCollector.h"
+
+#include "app/Theme.h"
+#include "app/helpers/IfPresent.h"
+#include "battle/camera/CameraControl.h"
+#include "definitions/abilities/DataTypeBuff.h"
+
+namespace {
+
+constexpr float kSlide = 1000;
+constexpr float kSlideSeconds = 1;
+constexpr Vec2 kCard{520, 96};
+
+}  // namespace
+
+void UIBuffCollector::OnStart() {
+  closedX_ = panel->localPosition.x;
+  panel->SetActive(isActive);
+  myBTN->SetVisible(isActive);
+  myBTN->onClick.Add(this, [this] { Slide(!isOpen_); });
+}
+
+// Towards a fixed place, so that a tap in the middle of a slide cannot leave the panel half way.
+void UIBuffCollector::Slide(bool open) {
+  if (!isActive || open == isOpen_) return;
+  isOpen_ = open;
+  slide_.Stop();
+  slide_ = Tween::LocalMoveX(*panel, closedX_ + (open ? kSlide : 0), kSlideSeconds).InRealTime();
+  IfPresent(&CameraControl::SetCanMove, !open);
+}
+
+void UIBuffCollector::AddCardBuff(const DataTypeBuff& buff, std::string detail) {
+  if (!isActive) return;
+  const BuildScope building;
+  Object& face = Theme::AddCard(*content, buff.buff(), {0, 0, kCard.x, kCard.y});
+  AddText(face, std::move(detail), {20, 8, kCard.x - 40, kCard.y - 16}, Theme::kBody);
+  auto& card = face.Add<UICardBuff>();
+  card.id = buff.UID;
+  card.nameCard = buff.buff();
+  cardBuffs.emplace_back(&card);
+}
+
+void UIBuffCollector::RemoveCardBuff(const DataTypeBuff& buff) {
+  std::erase_if(cardBuffs, [&buff](const Ref<UICardBuff>& card) {
+    const bool matches = card->id == buff.UID && card->nameCard == buff.buff();
+    if (matches) card->object().Destroy();
+    return matches;
+  });
+}
+
+UIBuffCollector& AddBuffPanel(Object& hud) {
+  const BuildScope building;
+  Object& group = AddGroup(hud, "Buff list");
+  auto& collector = group.Add<UIBuffCollector>();
+  Object& panel = Theme::AddFrame(group, "Buff window", {130 - kSlide, 130, 620, 700, Anchor::TopLeft});
+  collector.panel = &panel;
+  collector.content = &Theme::AddList(panel, "Buff cards", {44, 44, 532, 604}).content->object();
+  collector.myBTN = Theme::AddTile(group, "Buffs", "icons/up", Tone::Violet, {20, 130, 84, 84, Anchor::TopLeft}).myBTN;
+  return collector;
+}
