@@ -69,7 +69,7 @@ export default {
     [`ui/slab-${tone}`, piece(96, 96, [34, 42, 34, 40], (w, h) => slab(0, 0, w, h, tone, { r: 27 }))],
     [`ui/slab-${tone}-low`, piece(60, 60, [24, 28, 24, 28], (w, h) => slab(0, 0, w, h, tone, { r: 19, lip: 7, ow: 4 }))],
   ]),
-  ...each(RIBBONS, (tone, colours) => [[`ui/ribbon-${tone}`, piece(400, 68, [20, 0, 20, 0], (w, h) => ribbon(w / 2, 0, w, h, colours), 52, 1)]]),
+  ...each(RIBBONS, (tone, colours) => [[`ui/ribbon-${tone}`, piece(400, 68, [20, 0, 20, 0], (w, h) => ribbon(w / 2, 0, w, h, colours), 52)]]),
   ...each(FILLS, (name, colours) => [
     [
       `ui/fill-${name}`,

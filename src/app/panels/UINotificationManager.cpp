@@ -68,7 +68,7 @@ UINotificationManager& AddNotifications(Object& canvas) {
   for (int i = 0; i < kRibbons; ++i)
     manager.ribbons.emplace_back(&AddNoticeRibbon(layer, Tone::Violet, Box::Around({960, 330}, {600, 68})));
 
-  manager.ribbonNormalWave = &AddNoticeRibbon(layer, Tone::Coral, Box::Around({960, 470}, {280, 104}));
+  manager.ribbonNormalWave = &AddNoticeRibbon(layer, Tone::Coral, Box::Around({960, 470}, {380, 104}));
   Text& number = *manager.ribbonNormalWave->text;
   number.style.size = 72;
   AddText(number, "Wave", {0, -62, 0, 70}, Theme::kLabel.Sized(48).Colored(Theme::kPaleGold));

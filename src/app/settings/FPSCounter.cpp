@@ -16,7 +16,9 @@ void FPSCounter::OnDraw() {
   if (lastPicture_) CountPicture(std::chrono::duration<float>(now - *lastPicture_).count(), Time::Now() - lastGameTime_);
   lastPicture_ = now;
   lastGameTime_ = Time::Now();
+}
 
+void FPSCounter::OnLateUpdate() {
   if (!fpsTxt || !fpsTxt->IsVisible()) return;
   fpsTxt->text = fmt::format("FPS : {}       AVG : {}", fps_, average_);
   fpsTxt->style.color = Color::Hex(fps_ > 10 ? 0xA6EC4F : fps_ > 5 ? 0xFFE25A : 0xFF6B5E);

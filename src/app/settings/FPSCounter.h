@@ -26,6 +26,7 @@ class FPSCounter : public Component {
   void CountPicture(float realSeconds, float gameSeconds);
 
   void OnCreate() override;
+  void OnLateUpdate() override;
 
  private:
   void OnDraw();

@@ -34,9 +34,9 @@ void AddLanguageRow(Object& window, LanguageSetting& language) {
 
 void AddPictureRows(Object& window, VideoSetting& video, QualityDropdown& quality) {
   AddRowHead(window, "ui/mark-frame-rate", "Frame rate", kRight, kRows[0]);
-  video.fps = &Theme::AddChoice(window, "Frame rates", {"30", "60", "120", "Max"}, {850, kRows[0] - 2, 288, 62});
+  video.fps = &Theme::AddChoice(window, "Frame rates", {"30", "60", "120", "Max"}, {862, kRows[0] - 2, 276, 62});
   AddRowHead(window, "ui/mark-quality", "Quality", kRight, kRows[1]);
-  quality.dropdown = &Theme::AddChoice(window, "Qualities", {"Low", "Mid", "High"}, {850, kRows[1] - 2, 288, 62});
+  quality.dropdown = &Theme::AddChoice(window, "Qualities", {"Low", "Mid", "High"}, {862, kRows[1] - 2, 276, 62});
   AddRowHead(window, "ui/mark-effects", "Effects", kRight, kRows[2]);
   video.vfx = &Theme::AddSwitch(window, "Effects switch", {1018, kRows[2] - 1, 116, 60});
 }
@@ -59,8 +59,13 @@ UIPanelBase& AddCredits(Object& canvas) {
   return panel;
 }
 
-ButtonDynamic& AddLink(Object& links, std::string label, float width) {
-  return Theme::AddButton(links, std::move(label), Tone::Cream, {0, 0, width, 62});
+// Below the window, where no player's row has to make room for them.
+void AddTesterLinks(Object& canvas, Object& window, SettingControl& settings) {
+  UIPerformanceOption& performance = AddPerformanceOptions(canvas);
+  settings.closeAction.Add(performance.upscale.Get(), &UpscaleSetting::SaveScale);
+  Layout& links = AddRow(window, "Links", {0, 672, 0, 62}, 24, 0.5f);
+  Theme::AddButton(links, "Tester", Tone::Violet, {0, 0, 220, 62}).SetBTNAction([] { Tester::Instance->OpenPanel(); });
+  Theme::AddButton(links, "Performance", Tone::Violet, {0, 0, 220, 62}).SetBTNAction([&performance] { performance.OpenPanel(); });
 }
 
 }  // namespace
@@ -85,15 +90,8 @@ SettingControl& AddSettings(Object& canvas) {
   auto& video = owner.Add<VideoSetting>();
   AddPictureRows(window, video, owner.Add<QualityDropdown>());
   AddAccountSetting(window, {50, 350, 1084, 142});
-  Layout& links = AddRow(window, "Links", {560, 518, 570, 62}, 18, 1);
-  links.reversed = true;
-  AddLink(links, "Credits", 150).SetBTNAction([&credits = AddCredits(canvas)] { credits.OpenPanel(); });
-
-  if (VersionControl::version() == BuildFlavour::internalTest) {
-    UIPerformanceOption& performance = AddPerformanceOptions(canvas);
-    settings.closeAction.Add(performance.upscale.Get(), &UpscaleSetting::SaveScale);
-    AddLink(links, "Performance", 210).SetBTNAction([&performance] { performance.OpenPanel(); });
-    AddLink(links, "Tester", 130).SetBTNAction([] { Tester::Instance->OpenPanel(); });
-  }
+  UIPanelBase& credits = AddCredits(canvas);
+  Theme::AddButton(window, "Credits", Tone::Cream, {972, 518, 158, 62}).SetBTNAction([&credits] { credits.OpenPanel(); });
+  if (VersionControl::version() == BuildFlavour::internalTest) AddTesterLinks(canvas, window, settings);
   return settings;
 }

@@ -23,6 +23,8 @@ struct DrawnLayer {
 void LayeredPicture::Arrange() {
   const float scale = std::max({1.f, Size().x / (kDrawnWidth - 2 * kDriftPixels), coversHeight ? Size().y / Screen::kDesignSize.y : 0});
   stage->object().localScale = {scale, scale};
+  stage->object().localPosition.y =
+      Screen::kDesignSize.y / 2 + (keepsTop ? std::max(0.f, Screen::kDesignSize.y * scale - Size().y) / 2 : 0);
   const auto sway = static_cast<float>(std::sin(Time::RealNow() * kDriftRadiansPerSecond));
   for (const Layer& layer : layers_) layer.object->localPosition.x = layer.restX + kDriftPixels * layer.drift * sway;
 }

@@ -10,6 +10,8 @@ class LayeredPicture : public Widget {
  public:
   // On a screen that is higher than 16:9: grow to fill it, or leave bands above and below.
   bool coversHeight = false;
+  // What a wide screen has no room for is all cut from the bottom.
+  bool keepsTop = false;
   // 1920 x 1080; the layers are its children.
   Ref<Widget> stage;
 

@@ -79,7 +79,7 @@ Routine TitleScreen::Leave() {
 
 void AddTitlePicture(Object& parent) {
   LayeredPicture& picture = AddLayeredPicture(parent, "title");
-  picture.coversHeight = true;
+  picture.coversHeight = picture.keepsTop = true;
   // They keep their size when the picture grows, so that a narrow screen still shows all four.
   Widget& heroes = AddGroup(picture, "Heroes", {0, 0, 1920, 1080, Anchor::Bottom});
   picture.Drift(heroes, 0.7f);

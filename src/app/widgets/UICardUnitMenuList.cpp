@@ -4,6 +4,7 @@
 #include "app/widgets/UISkeletonIcon.h"
 #include "battle/figures/ExtensionSkeleton.h"
 #include "definitions/units/DataSkeletonAnimation.h"
+#include "engine/figures/SkeletonGraphic.h"
 
 namespace {
 
@@ -11,6 +12,12 @@ void ShowInsteadOf(Text& shown, Text& other, std::string_view text) {
   shown.text = text;
   shown.SetVisible(!text.empty());
   if (!text.empty()) other.SetVisible(false);
+}
+
+// Folk are shown by head and shoulders, larger than the card's window; what is wider than high, like a cannon, is shown whole.
+void FramePortrait(SkeletonGraphic& figure) {
+  const Rect bounds = figure.Bounds();
+  figure.Place(bounds.w > 1.15f * bounds.h ? Box{6, 8, 144, 116} : Box{-20, -14, 196, 206});
 }
 
 }  // namespace
@@ -37,18 +44,21 @@ void UICardUnitMenuList::SetSkeletonUI(const IUnitSkeletonAnimation* skeletonDat
   const DataSkeletonAnimation* skeleton = skeletonData ? skeletonData->GetDataSkeleton() : nullptr;
   if (skeleton && skeleton->skeletonAsset) {
     uiSkeletonIcon->SetSkeleton(ExtensionSkeleton::GetSkeletonIcon(*skeletonData, false));
+    FramePortrait(*uiSkeletonIcon->skeletonGraphic);
   } else {
     uiSkeletonIcon->SetActiveSkeleton(false);
   }
 }
 
-void UICardUnitMenuList::SetSkeleton(Figure skeletonDataAsset) { uiSkeletonIcon->SetSkeleton({.skeletonAsset = skeletonDataAsset}); }
+void UICardUnitMenuList::SetSkeleton(Figure skeletonDataAsset) {
+  uiSkeletonIcon->SetSkeleton({.skeletonAsset = skeletonDataAsset});
+  FramePortrait(*uiSkeletonIcon->skeletonGraphic);
+}
 
 UICardUnitMenuList& AddUnitCard(Object& parent) {
   const auto [button, portrait] = Theme::AddPortraitCard(parent, "Card", Tone::Green);
   auto& card = button.object().Add<UICardUnitMenuList>();
-  // Larger than its window, which shows the head and shoulders.
-  card.uiSkeletonIcon = &AddSkeletonIcon(portrait, {-20, 0, 196, 206});
+  card.uiSkeletonIcon = &AddSkeletonIcon(portrait, Box::Fill());
   card.name_tmp = &AddText(card.object(), "", {12, 122, -12, 34}, Theme::kLabel.Sized(24));
   card.used_tmp = &AddText(card.object(), "", {130, 10, 36, 38}, Theme::kLabel.Colored(Theme::kPaleGold));
   card.lv_tmp = &AddText(card.object(), "", {8, 160, -8, 40}, Theme::kLabel.Sized(27));
