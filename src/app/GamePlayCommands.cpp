@@ -8,8 +8,10 @@
 #include "app/texts/LocalizedCore.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/waves/T_WaveControl.h"
+#include "collections/CastlePlayCommands.h"
 
 void AddGamePlayCommands(Play& play) {
+  AddCastlePlayCommands(play);
   play.AddCommand("enter", [](Play& play, const Play::Arguments&) {
     SetIntroComplete(true);
     play.WaitUntil(Game::IsReady, 20, "the game did not reach its main scene");

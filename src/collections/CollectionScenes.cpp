@@ -33,7 +33,7 @@ UISlotbuttonUnitBase& AddSlotButton(Object& spot, const CastlePlace& place) {
   button.shutterLevel = place.shutter.value_or(0);
   if (!place.base.empty()) button.floor = addMark(place.base, place.order);
   if (place.shutter) button.shutter = addMark("shutter-" + place.kind, place.order);
-  button.plusSign = addMark("free-" + place.kind, kBeforeAllParts);
+  button.plusSign = addMark("free-" + (place.base == "throne" ? place.base : place.kind), kBeforeAllParts);
 
   auto& touch = spot.AddChild<Collider>(fmt::format("{} slot {}", place.kind, place.index), kTouchArea);
   touch.priority = kTouchPriority;

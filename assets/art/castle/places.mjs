@@ -31,6 +31,13 @@ export const flag = (x, y) =>
 // an open, empty place between battles
 const BOX = { hero: [70, 92], tower: [108, 68], leader: [84, 108], banner: [44, 70], flag: [40, 50] };
 
+const plus = (x, y, r) =>
+  g(
+    `translate(${x} ${y})`,
+    interfaceSlab(-r, -r, 2 * r, 2 * r, 'green', { r, lip: 4, ow: 3.4 }),
+    g(`translate(0 -2) scale(${r / 54})`, ICON.plus()),
+  );
+
 export const free = ({ kind, x, y }) => {
   const [w, h] = BOX[kind],
     t = kind === 'banner' ? y + 4 : y - h - 3,
@@ -38,13 +45,12 @@ export const free = ({ kind, x, y }) => {
   return (
     f(rr(x - w / 2, t, w, h, 14), '#2E1A40', 'fill-opacity=".38"') +
     f(rr(x - w / 2, t, w, h, 14), 'none', 'stroke="#FFF3C9" stroke-width="4" stroke-linecap="round" stroke-dasharray="9 10"') +
-    g(
-      `translate(${x} ${t + h / 2 + 1})`,
-      interfaceSlab(-r, -r, 2 * r, 2 * r, 'green', { r, lip: 4, ow: 3.4 }),
-      g(`translate(0 -2) scale(${r / 54})`, ICON.plus()),
-    )
+    plus(x, t + h / 2 + 1, r)
   );
 };
+
+// the throne's wreath is frame enough
+export const freeThrone = () => plus(0, -62, 23);
 
 // a recess that is not open yet
 export const shutter = ({ kind, x, y }) => {

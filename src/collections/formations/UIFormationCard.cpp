@@ -68,13 +68,15 @@ void UIFormationCard::ShowLineUp() {
   const std::vector<const DataUnitTier*> units = UnitsOf(*controller, UITeamFormat::keys.at(index));
   if (units.empty()) AddText(*lineUp, "Empty", Box::Fill(), Theme::kCaption.Sized(30).Aligned(Align::Center));
 
-  // A full castle closes ranks.
+  // A full castle closes ranks and steps back.
   const float room = kLineUpBox.w - kFigureWidth - 20;
   const float step = std::min(kFigureWidth - 16, room / std::max(1.f, static_cast<float>(units.size()) - 1));
+  const float pixelsPerUnit = std::min(110.f, step * 1.5f);
   float x = 10;
   for (const DataUnitTier* unit : units) {
     const DataSkeletonAnimation& look = *unit->GetDataSkeleton();
-    AddFigure(*lineUp, look.skeletonAsset, {x, 6, kFigureWidth, kLineUpBox.h - 18}, look.icon_name, look.skin).maxPixelsPerUnit = 110;
+    AddFigure(*lineUp, look.skeletonAsset, {x, 6, kFigureWidth, kLineUpBox.h - 18}, look.icon_name, look.skin).maxPixelsPerUnit =
+        pixelsPerUnit;
     x += step;
   }
 }

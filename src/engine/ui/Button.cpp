@@ -30,7 +30,7 @@ Transform Button::Pose() const {
   const float full = pressed_   ? Lerp(1.f, kPressedScale, depth)
                      : back < 1 ? Lerp(kPressedScale, kReboundScale, back)
                                 : Lerp(kReboundScale, 1.f, back - 1);
-  const float scale = Lerp(1.f, full, std::min(1.f, kMostSqueeze / ((1 - kPressedScale) * Size().x)));
+  const float scale = Lerp(1.f, full, std::min(1.f, kMostSqueeze / ((1 - kPressedScale) * UnstretchedSize().x)));
   return Transform::Of({0, kPressedDrop * depth}, 0, {scale, scale});
 }
 

@@ -1,0 +1,199 @@
+#include "app/panels/UIPanelController.h"
+#include "battle/field/CollectDataAllUnit.h"
+#include "battle/waves/T_WaveControl.h"
+#include "collections/CastleTest.h"
+#include "community/GuildChampion.h"
+#include "definitions/units/DataPlayerHero.h"
+#include "definitions/units/DataPlayerTownArcher.h"
+#include "engine/data/Json.h"
+#include "engine/input/Collider.h"
+#include "player/units/PlayerPromoteSave.h"
+
+namespace {
+
+using CastleRowsTest = CastleTest;
+
+const CollectEachSideDataUnits& PlayerSide() { return *CollectDataAllUnit::Instance->playerSide; }
+
+TEST_F(CastleRowsTest, ANewPlayerHasThreeHeroesAndAnArcherReadyToFight) {
+  EXPECT_EQ(LineUpOf(Heroes()), kFirstHeroes);
+  EXPECT_EQ(Record("h003t1c1")->slot, 2);
+  EXPECT_TRUE(Heroes().castleSlotButtons[12]->IsUnlocked());
+  EXPECT_EQ(PlayerSide().unitHero.size(), 3u);
+  EXPECT_EQ(PlayerSide().unitTownArcher.size(), 1u);
+}
+
+TEST_F(CastleRowsTest, PlacesOpenWithTheCastleLevelWhateverElseIsOpen) {
+  EXPECT_EQ(Towers().AddUnitSlot(SlotType::Extra), 4);
+  const struct {
+    int level, heroes, towers;
+  } steps[] = {{2, 3, 0}, {3, 4, 0}, {9, 6, 0}, {10, 6, 1}, {12, 8, 1}, {56, 8, 3}, {106, 12, 4}, {9999, 12, 4}};
+  for (const auto& [level, heroes, towers] : steps) {
+    ASSERT_TRUE(Castle().LevelUp(0, level - Castle().Level()));
+    EXPECT_EQ(Heroes().SlotCount(), heroes) << level;
+    EXPECT_EQ(Towers().SlotCount(), towers) << level;
+  }
+  EXPECT_EQ(Towers().IsSlotOpening(SlotType::Extra, 0), 4);
+  EXPECT_EQ(Towers().IsSlotOpening(SlotType::Extra, 1), std::nullopt);
+
+  Wallet().AddCoin(1'000'000'000);
+  Castle().UpgradeClick();
+  EXPECT_EQ(Wallet().Coin(), 1'000'000'000);
+}
+
+TEST_F(CastleRowsTest, EachArcherLevelAddsAnArcherUntilTheGalleriesAreFull) {
+  const int powerOfOne = Archers().GetTotalPower();
+  Wallet().AddCoin(Archers().NextLevelCost());
+  Archers().UpgradeClick();
+  EXPECT_EQ(Wallet().Coin(), 0);
+  EXPECT_EQ(PlayerSide().unitTownArcher.size(), 2u);
+  EXPECT_GT(Archers().GetTotalPower(), 2 * powerOfOne);
+
+  PlayerContainer::Instance->AddUnitPackItem(Archers().dataPlayerTownArcher->unitID, 23);
+  EXPECT_EQ(Document().ArcherLevel, 25);
+  EXPECT_EQ(PlayerSide().unitTownArcher.size(), 20u);
+}
+
+TEST_F(CastleRowsTest, RefusedPaymentsChangeNothing) {
+  Grant("h001t2c1");
+  Wallet().AddCoin(500);
+  Wallet().AddCrystal(9);
+  Wallet().SaveAllCurrency();
+  const Json before = ToJson(Document());
+
+  Castle().UpgradeClick();
+  Archers().UpgradeClick();
+  Castle().UpgradeUntilNoCoin();
+  EXPECT_FALSE(Select("h001t1c1").LevelUp(501, 1));
+  EXPECT_FALSE(Select("h004t1c1").LevelUp(1, 1)) << "not owned";
+  EXPECT_FALSE(DataUnitQuery::ResetPromote(Unit("h001t2c1"), Heroes()));
+
+  EXPECT_EQ(ToJson(Document()), before);
+  EXPECT_EQ(Wallet().Coin(), 500);
+  EXPECT_EQ(LineUpOf(Heroes()), kFirstHeroes);
+}
+
+TEST_F(CastleRowsTest, AFamilyStandsOnceInItsRow) {
+  Castle().LevelUp(0, 19);
+  Place("h001t2c1", 1);
+  EXPECT_EQ(LineUpOf(Heroes()), (LineUp{{1, "h001t2c1"}, {2, "h003t1c1"}}));
+  EXPECT_EQ(Record("h001t1c1")->slot, kNotPlaced);
+  EXPECT_EQ(Record("h002t1c1")->slot, kNotPlaced);
+  EXPECT_EQ(PlayerSide().unitHero.size(), 2u);
+
+  Place("w001t1c1", 0);
+  Place("w001t1c1", 1);
+  EXPECT_EQ(LineUpOf(Towers()), (LineUp{{1, "w001t1c1"}}));
+  Towers().RemoveUnitOnSlot(Unit("w001t1c1"));
+  EXPECT_TRUE(PlayerSide().unitTower.empty());
+  EXPECT_EQ(Towers().GetTotalPower(), 0);
+}
+
+TEST_F(CastleRowsTest, ALevelIsSharedByTheFamilyAndCappedLowerForSupporters) {
+  Grant("h001t2c1");
+  Wallet().AddCoin(100);
+  ASSERT_TRUE(Select("h001t2c1").LevelUp(100, 70));
+  EXPECT_EQ(Record("h001t1c1")->sharedLevel, 71);
+  EXPECT_EQ(Heroes().slots[0]->Level(), 71);
+  Heroes().LevelUp(0, INT_MAX);
+  EXPECT_EQ(Heroes().LoadLevel(), 9999);
+
+  DataPlayerHero supporter;
+  supporter.unitID = "h002t1c1";
+  Heroes().SelectedData(&supporter);
+  Heroes().LevelUp(0, 70);
+  EXPECT_EQ(Heroes().slots[1]->Level(), 60);
+}
+
+TEST_F(CastleRowsTest, TheDoppelgangerNeverStandsOnTheSpecialPlace) {
+  EXPECT_FALSE(Place("h043t1c1", 12));
+  Heroes().ImportTeamFormat({{"h043t1c1", 12}});
+  EXPECT_EQ(LineUpOf(Heroes()), kFirstHeroes);
+}
+
+TEST_F(CastleRowsTest, AnImportEmptiesWhatItCannotPlaceAndDropsRepeats) {
+  Grant("h001t2c1");
+  const struct {
+    std::vector<ContainerTeamFormat> lines;
+    LineUp expected;
+  } cases[] = {{{{"NULL", 0}, {"99", 1}, {"h001t1c1", 77}, {"h001t1c1", -1}}, {{2, "h003t1c1"}}},
+               {{{"h004t1c1", 0}, {"w001t1c1", 1}, {"", 2}}, {}},
+               {{{"h003t1c1", 0}, {"h001t1c1", 2}}, {{0, "h003t1c1"}, {1, "h002t1c1"}, {2, "h001t1c1"}}},
+               {{{"h001t2c1", 1}}, {{0, "h001t1c1"}, {2, "h003t1c1"}}},
+               {{{"h001t1c1", 1}}, {{2, "h003t1c1"}}}};
+  const std::vector<ContainerTeamFormat> start = Heroes().ExportTeamFormat();
+  for (const auto& [lines, expected] : cases) {
+    Heroes().ImportTeamFormat(start);
+    Heroes().ImportTeamFormat(lines);
+    EXPECT_EQ(LineUpOf(Heroes()), expected);
+    EXPECT_EQ(PlayerSide().unitHero.size(), expected.size());
+  }
+
+  Grant("w001t1c1");
+  Towers().ImportTeamFormat({{"w001t1c1", 0}, {"w001t1c1", 7}});
+  EXPECT_EQ(LineUpOf(Towers()).size(), 2u) << "the special place holds copies";
+}
+
+TEST_F(CastleRowsTest, AChampionStandsBesideItsOwnFamilyAndOutsideTheFormation) {
+  auto& guild = Root().Add<GuildChampion>();
+  Select("h001t1c1").selectedSlot = 12;
+  ASSERT_TRUE(Heroes().EquipChampion({.ID = "h001t1c1", .sharedLevel = 40}));
+  EXPECT_EQ(Heroes().slots[12]->Level(), 40);
+  EXPECT_EQ(Heroes().slots[0]->Level(), 1);
+  EXPECT_EQ(Heroes().ExportTeamFormat().size(), 12u);
+  EXPECT_EQ(guild.championContainersPlayerSave.size(), 1u);
+
+  Heroes().ClearOnSlot();
+  EXPECT_TRUE(guild.championContainersPlayerSave.empty());
+  EXPECT_EQ(Record("h001t1c1")->slot, 0);
+}
+
+TEST_F(CastleRowsTest, AResetTakesPromotionsBackButNeverTheLastForm) {
+  Wallet().AddCrystal(25);
+  Grant("h004t2c1");
+  EXPECT_FALSE(DataUnitQuery::ResetPromote(Unit("h004t2c1"), Heroes()));
+  EXPECT_TRUE(Record("h004t2c1"));
+
+  Place("h001t2c1", 0);
+  Grant("h001t3c1");
+  EXPECT_TRUE(DataUnitQuery::ResetPromote(Unit("h001t3c1"), Heroes()));
+  EXPECT_EQ(Wallet().Crystal(), 15);
+  EXPECT_FALSE(Heroes().slots[0]->IsUse());
+  EXPECT_EQ(DataUnitQuery::CurrentTierHaveTheMost(Unit("h001t1c1")), "h001t1c1");
+  EXPECT_FALSE(PlayerPromoteSave::Instance->LoadPromoteUnitSave("h001t1c1", UnitType::Hero));
+}
+
+TEST_F(CastleRowsTest, ATowersPlaceSumsItsBonusesByStat) {
+  UITowerSlot& slot = Towers().TowerSlot(0);
+  for (const auto& bonus : {ContainerValueOperate(5, 10, ModifyStatsType::Damage),
+                            {3, 0, ModifyStatsType::Damage},
+                            {3, 0, ModifyStatsType::Damage},
+                            {1, 1, ModifyStatsType::HP}}) {
+    slot.AddBonusSlot(bonus);
+  }
+  slot.RemoveBonusSlot({3, 0, ModifyStatsType::Damage});
+  EXPECT_EQ(slot.GetBonusSlotStats(ModifyStatsType::Damage), ContainerValueOperate(8, 10, ModifyStatsType::Damage));
+}
+
+TEST_F(CastleRowsTest, OnlyOpenPlacesTakeTapsAndOnlyWithNothingElseGoingOn) {
+  const auto selects = [](int slot) {
+    Heroes().selectedSlot = -1;
+    if (Collider* hit = Collider::At(Heroes().slots[slot]->object().Position() + Vec2{0, 0.5f})) hit->onTap.Raise();
+    const bool isSelected = Heroes().selectedSlot == slot;
+    UIPanelController::Instance->CloseAllPanel();
+    return isSelected;
+  };
+  EXPECT_TRUE(selects(1));
+  EXPECT_EQ(Heroes().Selected(), &Unit("h002t1c1"));
+  EXPECT_FALSE(selects(3));
+
+  UITeamFormat::Instance->OpenPanel();
+  EXPECT_FALSE(selects(1));
+
+  T_WaveControl::instance->StartBattle();
+  RunSeconds(1);
+  EXPECT_FALSE(selects(1));
+  EXPECT_FALSE(Heroes().castleSlotButtons[12]->plusSign->IsActive());
+}
+
+}  // namespace
