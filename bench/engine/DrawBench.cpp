@@ -59,12 +59,18 @@ void BareSdl(benchmark::State& state) {
     int w = 0, h = 0;
     SDL_QueryTexture(page.get(), nullptr, nullptr, &w, &h);
     const auto pixels = [](float share, int side) { return static_cast<int>(std::lround(share * side)); };
-    const Rect on = entry.onPage, at = Rect::Around(piece.center + (entry.trim.Center() - entry.size / 2) * piece.scale, entry.trim.Size() * piece.scale);
-    copies.push_back({page.get(), {pixels(on.x, w), pixels(on.y, h), pixels(on.w, w), pixels(on.h, h)}, {at.x, at.y, at.w, at.h}, piece.degrees, piece.spin});
+    const Rect on = entry.onPage,
+               at = Rect::Around(piece.center + (entry.trim.Center() - entry.size / 2) * piece.scale, entry.trim.Size() * piece.scale);
+    copies.push_back({page.get(),
+                      {pixels(on.x, w), pixels(on.y, h), pixels(on.w, w), pixels(on.h, h)},
+                      {at.x, at.y, at.w, at.h},
+                      piece.degrees,
+                      piece.spin});
   }
   for (auto _ : state) {
     SDL_RenderClear(renderer);
-    for (Copy& copy : copies) SDL_RenderCopyExF(renderer, copy.texture, &copy.source, &copy.target, copy.degrees += copy.spin, nullptr, SDL_FLIP_NONE);
+    for (Copy& copy : copies)
+      SDL_RenderCopyExF(renderer, copy.texture, &copy.source, &copy.target, copy.degrees += copy.spin, nullptr, SDL_FLIP_NONE);
     FinishPicture();
   }
 }

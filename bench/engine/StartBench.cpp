@@ -41,7 +41,8 @@ void Start(benchmark::State& state, std::string what) {
   for (auto _ : state) {
     pid_t child = 0;
     int status = 0;
-    if (posix_spawn(&child, self.c_str(), nullptr, nullptr, arguments, environ) != 0 || waitpid(child, &status, 0) != child || status != 0) {
+    if (posix_spawn(&child, self.c_str(), nullptr, nullptr, arguments, environ) != 0 || waitpid(child, &status, 0) != child ||
+        status != 0) {
       state.SkipWithError("the start failed");
       break;
     }

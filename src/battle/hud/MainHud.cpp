@@ -168,7 +168,7 @@ void AddMainHud(Object& services, Object& hudRoot, Object& panels) {
   AddBattleControls(hud);
 
   Widget& upgrades = AddGroup(prepare, "Upgrades", {0, 0, 600, 70});
-  KeepAtWorldPoint(upgrades, {-4.7f, -4.13f});
+  KeepAtWorldPoint(upgrades, {-4.7f, -4.22f});
   AddHomeControls(hud, waveBar).closeOnToTown.emplace_back(&upgrades.object());
 
   UIFailPanel& lost = AddFailPanel(panels);

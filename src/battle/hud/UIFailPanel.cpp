@@ -79,7 +79,7 @@ void UIFailPanel::Fill() {
   coins->text = ExtensionNumberFormat::FormatValue(gains.coins);
   experience->text = ExtensionNumberFormat::FormatValue(gains.experience);
   castleHint->text = HintFor(*CastleUpgradeControl::Instance, "More health and mana.");
-  archerHint->text = HintFor(*TownArchersCollectorControl::Instance, "More and sharper arrows.");
+  archerHint->text = HintFor(*TownArchersCollectorControl::Instance, "Sharper arrows.");
 }
 
 void UIFailPanel::TryAgain() {

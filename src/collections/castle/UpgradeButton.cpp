@@ -21,5 +21,5 @@ void UpgradeButton::OnStart() {
 void UpgradeButton::UpdateInfo() {
   const bool isCap = control_->IsLevelCap();
   levelText->text = isCap ? "Lv. Max" : fmt::format("{}{}", kind == UnitType::Castle ? "Lv. " : "Lv.", control_->Level());
-  costText->text = isCap ? "Max" : ExtensionNumberFormat::FormatValue(control_->NextLevelCost()) + " C";
+  costText->text = isCap ? "Max" : ExtensionNumberFormat::FormatValue(control_->NextLevelCost());
 }

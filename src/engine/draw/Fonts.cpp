@@ -115,7 +115,12 @@ void Fonts::ShapeRun(std::u32string_view text, size_t begin, size_t end, uint16_
   hb_buffer_add_utf32(buffer.get(), reinterpret_cast<const uint32_t*>(text.data()), text.size(), begin, end - begin);
   hb_buffer_set_direction(buffer.get(), HB_DIRECTION_LTR);
   hb_buffer_guess_segment_properties(buffer.get());
-  hb_shape(faces_[face]->shaper, buffer.get(), nullptr, 0);
+  // Kerning would tuck a decimal point under its digits, where an edge hides it: "1.2" must not read as "12".
+  std::vector<hb_feature_t> features;
+  for (unsigned i = begin; i < end; ++i)
+    if ((text[i] >= '0' && text[i] <= '9') || text[i] == '.' || text[i] == ',')
+      features.push_back({HB_TAG('k', 'e', 'r', 'n'), 0, i, i + 1});
+  hb_shape(faces_[face]->shaper, buffer.get(), features.data(), features.size());
 
   unsigned count = 0;
   const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer.get(), &count);

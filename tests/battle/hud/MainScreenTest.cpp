@@ -42,7 +42,8 @@ TEST_F(MainScreen, ADragMovesTheViewWithinTheLimitsOfThePhase) {
   Do(right);
   for (const Vec2 screen : {Vec2{1440, 1080}, Vec2{2520, 1080}, Screen::kDesignSize}) {
     Screen::SetSize(screen);
-    EXPECT_LT(Camera::Main->View().Max().x + 0.5f, EnemySpawnController::Instance->spawnPosition.x + EnemySpawnController::Instance->xAdd.x);
+    EXPECT_LT(Camera::Main->View().Max().x + 0.5f,
+              EnemySpawnController::Instance->spawnPosition.x + EnemySpawnController::Instance->xAdd.x);
   }
 
   Do("tap Exit\ntap Yes\nwait for Battle\nwait 1\n" + left + left);
