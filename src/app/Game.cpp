@@ -6,11 +6,13 @@
 #include "app/settings/SoundSetting.h"
 #include "app/title/TitleScreen.h"
 #include "collections/formations/UITeamFormat.h"
+#include "definitions/DefinitionCheck.h"
 #include "definitions/DefinitionTypes.h"
 #include "player/saving/SaveDataController.h"
 
 void Game::Start() {
   RegisterDefinitionTypes();
+  CheckDefinitions();
   SoundSetting::ApplyStoredVolumes();
   Scenes::Define(DataSceneName::SCENE_SPLASH, BuildSplashScene);
   Scenes::Define(DataSceneName::SCENE_MAIN, BuildMainScene);

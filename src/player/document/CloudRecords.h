@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "definitions/types/ConvertedTimeSpan.h"
 #include "definitions/types/Enums.h"
 #include "engine/data/DateTime.h"
 #include "engine/data/Fields.h"
@@ -175,14 +176,7 @@ struct FB_WorldBossProgress {
 
 // --- Time and profile
 
-// Stands for the sum of its four parts; nothing is carried from one into the next.
-struct FB_ConvertedTimeSpan {
-  int day = 0;
-  int hours = 0;
-  int minutes = 0;
-  int seconds = 0;
-  FIELDS(day, hours, minutes, seconds);
-};
+using FB_ConvertedTimeSpan = ConvertedTimeSpan;
 
 struct FB_UserPlayTime {
   DateTime lastLogin;

@@ -1,0 +1,198 @@
+#include "definitions/DefinitionCheck.h"
+
+#include <filesystem>
+#include <set>
+
+#include "definitions/AllDefinitions.h"
+#include "definitions/stores/ReadDataAllBanner.h"
+#include "definitions/stores/ReadDataAllFlag.h"
+#include "definitions/stores/ReadDataAllHero.h"
+#include "definitions/stores/ReadDataAllLeader.h"
+#include "definitions/stores/ReadDataAllMiner.h"
+#include "definitions/stores/ReadDataAllSummoned.h"
+#include "definitions/stores/ReadDataAllTower.h"
+#include "definitions/stores/ReadDataEnemy.h"
+#include "definitions/stores/ReadDataIconSprite.h"
+#include "definitions/stores/ReadDataTownArcher.h"
+#include "definitions/stores/ReadItemData.h"
+#include "definitions/units/UnitId.h"
+#include "engine/data/Json.h"
+#include "engine/figures/FigureData.h"
+
+namespace {
+
+// Every folder is looked at, also one that no store reads. Only the settings are plain data rather than definitions.
+std::vector<Asset*> LoadEveryDefinition() {
+  std::set<std::string> folders{ReadItemData::path};
+  std::error_code unreadable;
+  for (const auto& entry : std::filesystem::directory_iterator(Engine::Options().assetFolder / "_DataScriptable", unreadable)) {
+    if (entry.path().filename() != "Setting") folders.insert("_DataScriptable/" + entry.path().filename().string());
+  }
+  std::vector<Asset*> definitions;
+  for (const std::string& folder : folders) std::ranges::copy(Assets::LoadAll(folder), std::back_inserter(definitions));
+  return definitions;
+}
+
+void Require(bool holds, const Asset& file, std::string_view field, std::string_view problem) {
+  if (!holds) Log::Error("{}.json: {}: {}", file.AssetPath(), field, problem);
+}
+
+bool Exists(const auto& handle) { return handle.Exists(); }
+bool Exists(const Effect& effect) { return std::filesystem::exists(Engine::Options().assetFolder / "effects" / (effect.Name() + ".json")); }
+
+// Walks through all fields, however deep, and looks at every name of a piece of art and at every price.
+template <class T>
+void CheckFields(const Asset& file, const std::string& place, const T& value) {
+  if constexpr (std::same_as<T, Cost> || std::same_as<T, UnitCost>) {
+    Require(value.isRounded || value == T{}, file, place, "write the final amount and set isRounded");
+  } else if constexpr (json_detail::Record<T>) {
+    const std::string prefix = place.empty() ? "" : place + ".";
+    value.VisitFields([&](std::string_view names, const auto&... fields) {
+      (CheckFields(file, prefix + std::string(json_detail::TakeName(names)), fields), ...);
+    });
+  } else if constexpr (json_detail::Handle<T>) {
+    if (value && !Exists(value)) Require(false, file, place, fmt::format("\"{}\" does not exist", value.Name()));
+  } else if constexpr (json_detail::Nullable<T>) {
+    if (value) CheckFields(file, place, *value);
+  } else if constexpr (std::ranges::range<T> && !std::same_as<T, std::string>) {
+    for (size_t i = 0; i < value.size(); ++i) CheckFields(file, fmt::format("{}[{}]", place, i), value[i]);
+  }
+}
+
+void CheckAbility(const DataAbility& ability) {
+  const DataTypeSkill skill = ability.GetData();
+  Require(skill.skillType == ability.skillType, ability, "skillType", fmt::format("must be {} for this kind", skill.skillType));
+  Require(ability.skillRange > 0, ability, "skillRange", "must be above 0");
+  if (dynamic_cast<const DataAbilityAttack*>(&ability))
+    Require(skill.bulletSet.dataBullet, ability, "bulletSetting.dataBullet", "is missing");
+  if (skill.skillType == SkillType::Summon) Require(skill.dataTypeSummonSkill.dataSummoned, ability, "dataPlayerSummoned", "is missing");
+  if (ability.abilityType == AbilityType::ActiveAbility && !ability.spriteSkill) {
+    const bool hasIcon = ReadDataIconSprite::Instance().Find(ability.isOverrideIDIcon ? ability.idIconOverride : ability.skillID);
+    Require(hasIcon, ability, "skillID", "no icon has this id");
+  }
+}
+
+void CheckFighter(const auto& unit) {
+  Require(!unit.dataAbilityUnits.empty(), unit, "dataAbilityUnits", "needs at least an attack");
+  Require(unit.dataSkeletonAnimation && unit.dataSkeletonAnimation->skeletonAsset, unit, "dataSkeletonAnimation.skeletonAsset",
+          "is missing");
+}
+
+void CheckLock(const Asset& file, const IUnitLock& lock) {
+  const std::vector<std::string>& keys = DataUnlockUnitCollect::Instance().Keys;
+  Require(lock.LockKey().empty() || std::ranges::count(keys, lock.LockKey()) > 0, file, "lockKey", "no unlock rule gives this key");
+}
+
+void CheckForm(const DataUnitTier& form) {
+  CheckFighter(form);
+  CheckLock(form, form);
+  const std::string_view family = MainIDOf(form.unitID);
+  const std::string id = fmt::format("{}t{}c{}", family, static_cast<int>(form.unitTier), static_cast<int>(form.unitClass));
+  Require(form.unitID == id, form, "unitID", fmt::format("should be \"{}\" for this tier and class", id));
+
+  const DataUnitTier* parent = form.GetParentPromote();
+  const bool follows =
+      parent && MainIDOf(parent->unitID) == family && static_cast<int>(parent->unitTier) + 1 == static_cast<int>(form.unitTier);
+  Require(form.unitTier == UnitTier::I ? !parent : follows, form, "parentPromote", "must be the family's form one tier below");
+}
+
+void CheckWalker(const DataSummonedUnit& unit) {
+  CheckFighter(unit);
+  if (!unit.isEnemy) return;
+  const auto* special = Assets::Load<DataSpecialEnemies>(DataSpecialEnemies::path);
+  const bool isSpecial = special && special->FilterOutForNormalWave({&unit}).empty();
+  Require(isSpecial || ReadDataEnemy::Instance().IsEnemyType(unit, EnemyType::Normal), unit, "unitID",
+          "is in no group, so it never appears");
+}
+
+// What a kind must keep to beyond the types of its fields. Files without an id are only there to be inherited from.
+template <class T>
+void CheckRules(const T& definition) {
+  if constexpr (requires { definition.IsDisableData(); }) {
+    if (definition.IsDisableData() || definition.uniqueID().empty()) return;
+  }
+  if constexpr (std::derived_from<T, DataAbility>) {
+    CheckAbility(definition);
+  } else if constexpr (std::derived_from<T, DataUnitTier>) {
+    CheckForm(definition);
+  } else if constexpr (std::same_as<T, DataSummonedUnit>) {
+    CheckWalker(definition);
+  } else if constexpr (std::derived_from<T, DataUnit>) {
+    CheckFighter(definition);
+  } else if constexpr (std::derived_from<T, IUnitLock>) {
+    CheckLock(definition, definition);
+  } else if constexpr (std::same_as<T, DataRangeFormula>) {
+    Require(FormulaRange::IsKnownKey(definition.key), definition, "key", "no formula reads this key");
+  }
+}
+
+// The stores themselves report repeated ids and missing tables.
+void OpenStores() {
+  ReadDataAllHeroStore::Instance();
+  ReadDataAllLeaderStore::Instance();
+  ReadDataAllTowerStore::Instance();
+  ReadDataAllBannerStore::Instance();
+  ReadDataAllFlagStore::Instance();
+  ReadDataAllSummonedStore::Instance();
+  ReadDataAllMiner::Instance();
+  ReadDataTownArcher::Instance();
+  ReadDataEnemy::Instance();
+  ReadDataIconSprite::Instance();
+  DataUnlockUnitCollect::Instance();
+  for (const ReadItemData::SpecialItem& item : ReadItemData::SpecialItems()) {
+    if (!ReadItemData::Instance().Find(item.id)) Log::Error("{}: no item has the id \"{}\"", ReadItemData::path, item.id);
+  }
+}
+
+// A skill takes effect at its animation's event: without one never, with two twice.
+void CheckAnimation(const Asset& file, const FigureData& figure, const std::string& field, const std::string& name,
+                    std::string_view event = {}) {
+  const AnimationClip* clip = figure.FindAnimation(name);
+  Require(clip, file, "dataSkeletonAnimation." + field, fmt::format("the figure has no animation \"{}\"", name));
+  if (!clip || event.empty()) return;
+  Require(std::ranges::count(clip->events, event, &AnimationEvent::name) == 1, file, "dataSkeletonAnimation." + field,
+          fmt::format("\"{}\" needs exactly one event \"{}\"", name, event));
+}
+
+void CheckFigure(const Asset& file, const DataSkeletonAnimation& looks, const std::vector<const DataAbility*>& abilities, bool walks) {
+  const FigureData* figure = looks.skeletonAsset.Exists() ? looks.skeletonAsset.Data() : nullptr;
+  if (!figure) return;
+  Require(looks.skin.empty() || figure->FindSkin(looks.skin), file, "dataSkeletonAnimation",
+          fmt::format("the figure has no skin \"{}\"", looks.skin));
+  CheckAnimation(file, *figure, "idle_name", looks.idle_name);
+  if (walks) {
+    CheckAnimation(file, *figure, "walk_name", looks.walk_name);
+    CheckAnimation(file, *figure, "die_name", looks.die_name);
+  }
+  for (const DataAbility* ability : abilities) {
+    if (!ability) continue;
+    if (ability->animationSkill == Animation::Attack) CheckAnimation(file, *figure, "attack_name", looks.attack_name, "attack");
+    if (ability->animationSkill == Animation::Casting) CheckAnimation(file, *figure, "casting_name", looks.casting_name, "spell");
+  }
+}
+
+}  // namespace
+
+void CheckDefinitions() {
+  OpenStores();
+  for (const Asset* asset : LoadEveryDefinition()) {
+    ForEachDefinitionType([&]<class T>(std::type_identity<T>) {
+      if (typeid(*asset) != typeid(T)) return;
+      CheckFields(*asset, "", static_cast<const T&>(*asset));
+      CheckRules(static_cast<const T&>(*asset));
+    });
+  }
+}
+
+void CheckDefinitionFigures() {
+  for (const Asset* asset : LoadEveryDefinition()) {
+    const auto* unit = dynamic_cast<const DataUnit*>(asset);
+    if (!unit || unit->isDisableData) continue;
+    const DataSkeletonAnimation* looks = dynamic_cast<const IUnitSkeletonAnimation&>(*unit).GetDataSkeleton();
+    const bool walks = unit->GetUnitType() == UnitType::Summon || unit->GetUnitType() == UnitType::Leader;
+    if (looks) CheckFigure(*unit, *looks, unit->dataAbilityUnits, walks);
+  }
+  for (const DataPlayerFlag* flag : ReadDataAllFlagStore::Instance().ArrayData()) {
+    if (flag->dataSkeletonAnimation) CheckFigure(*flag, *flag->dataSkeletonAnimation, flag->abilities, false);
+  }
+}

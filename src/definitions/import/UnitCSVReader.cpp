@@ -1,0 +1,155 @@
+#include "definitions/import/UnitCSVReader.h"
+
+#include <charconv>
+#include <map>
+
+#include "definitions/abilities/DataAbilityAttack.h"
+#include "definitions/abilities/DataAbilityBuff.h"
+#include "definitions/abilities/DataAbilitySummoned.h"
+#include "definitions/stores/ReadDataAllHero.h"
+#include "definitions/stores/ReadDataAllSummoned.h"
+#include "engine/data/Files.h"
+
+namespace {
+
+constexpr auto kHeroSkills = "_DataScriptable/Ability/Hero Skills";
+
+std::vector<std::string_view> Split(std::string_view text, char separator) {
+  std::vector<std::string_view> pieces;
+  for (const auto piece : text | std::views::split(separator)) pieces.emplace_back(piece.begin(), piece.end());
+  return pieces;
+}
+
+// One line of a table. Asking for a cell that is missing or no number throws.
+class Row {
+ public:
+  Row(int line, std::string_view text) : line_(line), cells_(Split(text, ',')) {}
+
+  std::string_view Text(size_t column) const {
+    if (column >= cells_.size()) throw std::invalid_argument(fmt::format("line {} has no column {}", line_, column + 1));
+    const std::string_view cell = cells_[column];
+    const size_t first = cell.find_first_not_of(" \r");
+    return first == cell.npos ? "" : cell.substr(first, cell.find_last_not_of(" \r") + 1 - first);
+  }
+
+  template <class T = float>
+  T Number(size_t column) const {
+    const std::string_view text = Text(column);
+    T number{};
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size() || !std::isfinite(number)) {
+      throw std::invalid_argument(fmt::format("line {}, column {}: \"{}\" is no fitting number", line_, column + 1, text));
+    }
+    return number;
+  }
+
+  // An unknown name is only a warning, and counts as the enumeration's first value.
+  template <NamedEnum E>
+  E Name(size_t column) const {
+    const std::optional<E> value = ParseEnum<E>(Text(column));
+    if (!value) Log::Warning("line {}, column {}: \"{}\" is no {}", line_, column + 1, Text(column), TypeName(typeid(E)));
+    return value.value_or(E{});
+  }
+
+ private:
+  int line_;
+  std::vector<std::string_view> cells_;
+};
+
+void Apply(const Row& row, DataUnit& unit) { unit.ratioStats = {row.Number(2), row.Number(3), row.Number(4), row.Number(5)}; }
+
+void Apply(const Row& row, DataSummonedUnit& enemy) {
+  Apply(row, static_cast<DataUnit&>(enemy));
+  enemy.unitUnlockWave = row.Number<int>(6);
+}
+
+void ApplyCommon(const Row& row, DataAbility& ability) {
+  ability.skillName = row.Text(1);
+  ability.percentSkillDamage = row.Number(3);
+  ability.cooldown = row.Number(4);
+}
+
+void Apply(const Row& row, DataAbilityAttack& attack) {
+  ApplyCommon(row, attack);
+  attack.attackSpeed = row.Number(5);
+  if (const float mana = row.Number(6); attack.costType == CostType::Mana) attack.cost = mana;
+  attack.bulletSetting.amountTargets = row.Number<int>(7);
+
+  const auto proc = row.Name<ProcAttack>(8);
+  if (proc == ProcAttack::None) return attack.listDataProc.clear();
+  if (attack.listDataProc.empty()) attack.listDataProc.emplace_back();
+  attack.listDataProc.front() = {proc, row.Number(9), row.Number(10)};
+}
+
+void Apply(const Row& row, DataAbilitySummoned& summon) {
+  ApplyCommon(row, summon);
+  summon.maxSummon = row.Number<int>(5);
+  summon.durationSummon = row.Number(6);
+  summon.summonPerRound = row.Number<int>(7);
+}
+
+void Apply(const Row& row, DataAbilityBuff& buff) {
+  ApplyCommon(row, buff);
+  buff.cost = row.Number(5);
+  buff.ModifyStatsType = row.Name<ModifyStatsType>(6);
+  buff.buffTargetGroup = row.Name<BuffTargetGroup>(7);
+  buff.divisionGroups = {row.Name<Division>(8)};
+  buff.duration = row.Number(9);
+}
+
+// Every row is tried on a blank definition first, so a mistake further down leaves all definitions as they were.
+template <class T>
+void ImportInto(const std::vector<T*>& definitions, std::string_view table) {
+  std::map<T*, Row> changes;
+  const std::vector<std::string_view> lines = Split(table, '\n');
+  for (size_t line = 1; line < lines.size(); ++line) {
+    if (lines[line].find_first_not_of(" \r") == std::string_view::npos) continue;
+    const Row row(static_cast<int>(line + 1), lines[line]);
+    const auto found = std::ranges::find(definitions, row.Text(0), &T::uniqueID);
+    T scratch;
+    Apply(row, scratch);
+    if (found != definitions.end() && !row.Text(0).empty()) changes.try_emplace(*found, row);
+  }
+  for (const auto& [definition, row] : changes) Apply(row, *definition);
+}
+
+std::vector<DataSummonedUnit*> Enemies() {
+  std::vector<DataSummonedUnit*> units = Assets::LoadAll<DataSummonedUnit>(ReadDataAllSummonedStore::path);
+  std::erase_if(units, [](const DataSummonedUnit* unit) { return !unit->isEnemy; });
+  return units;
+}
+
+}  // namespace
+
+void UnitCSVReader::OnStart() {
+  if (path.empty()) return;
+  const std::optional<std::string> table = ReadFile(path);
+  if (!table) return Log::Error("{} cannot be read", path.string());
+  Import(unitType, *table);
+}
+
+bool UnitCSVReader::Import(UnitType unitType, std::string_view table) {
+  try {
+    switch (unitType) {
+      case UnitType::Enemy:
+        ImportInto(Enemies(), table);
+        break;
+      case UnitType::Hero:
+        ImportInto(Assets::LoadAll<DataPlayerHero>(ReadDataAllHeroStore::path), table);
+        break;
+      case UnitType::SkillDamage:
+        ImportInto(Assets::LoadAll<DataAbilityAttack>(kHeroSkills), table);
+        break;
+      case UnitType::SkillSummon:
+        ImportInto(Assets::LoadAll<DataAbilitySummoned>(kHeroSkills), table);
+        break;
+      case UnitType::SkillBuff:
+        ImportInto(Assets::LoadAll<DataAbilityBuff>(kHeroSkills), table);
+        break;
+    }
+    return true;
+  } catch (const std::invalid_argument& mistake) {
+    Log::Error("The table was not imported: {}", mistake.what());
+    return false;
+  }
+}

@@ -1,0 +1,57 @@
+#include <fstream>
+
+#include "definitions/DefinitionCheck.h"
+#include "engine/data/Json.h"
+#include "support/EngineTest.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+using CatalogueTest = EngineTest;
+
+TEST_F(CatalogueTest, NothingThatShipsHasAMistake) {
+  CheckDefinitions();
+  CheckDefinitionFigures();
+  for (const std::string& mistake : TakeErrors()) ADD_FAILURE() << mistake;
+}
+
+TEST_F(CatalogueTest, EachMistakeIsNamedWithItsFileAndField) {
+  const struct {
+    const char *file, *change, *report;
+  } mistakes[] = {
+      {"Hero/h001t3c1", R"({"unitPrize": 5})", "unitPrize"},
+      {"Hero/h002t3c1", R"({"dataAbilityUnits": ["atk_bow", "sk_nothing"]})", "dataAbilityUnits[1]"},
+      {"Hero/h003t3c1", R"({"parentPromote": "h003t3c1"})", "parentPromote"},
+      {"Hero/h004t3c1", R"({"lockKey": "K_LOST"})", "lockKey"},
+      {"Hero/h005t3c1", R"({"aura": "skills/nothing"})", "aura"},
+      {"Hero/h006t3c1", R"({"dataSkeletonAnimation": {"formatSkin": "T01C01"}})", "no skin \"t03 c01\""},
+      {"Enemy & Summoned/e001", R"({"dataSkeletonAnimation": {"skeletonAsset": "figures/nobody"}})", "dataSkeletonAnimation.skeletonAsset"},
+      {"Enemy & Summoned/e002", R"({"dataSkeletonAnimation": {"attack_name": "idle"}})", "exactly one event"},
+      {"Enemy & Summoned/e003", R"({"unitID": "e004"})", "\"e004\""},
+      {"Bullet/b_meteor", R"({"bulletSound": {"hitSound": "silence"}})", "bulletSound.hitSound"},
+      {"Banner/b001", R"({"sprites": ["castle/nothing"]})", "sprites[0]"},
+      {"Flag/f001", R"({"cost": {"isRounded": false}})", "cost"},
+      {"Formula Range/USE_FOR_MANA_POOL_PLAYER_06", R"({"key": "MANA"})", "key"},
+  };
+  const fs::path assets = TempFolder() / "assets";
+  fs::create_directory(assets);
+  for (const char* folder : {"_DataScriptable", "_ItemData", "effects"}) {
+    fs::copy(Engine::Options().assetFolder / folder, assets / folder, fs::copy_options::recursive);
+  }
+
+  std::vector<testing::Matcher<std::string>> reports;
+  for (const auto& [name, change, report] : mistakes) {
+    const fs::path file = assets / "_DataScriptable" / (std::string(name) + ".json");
+    Json content = ReadJsonFile(file);
+    content.merge_patch(Json::parse(change));
+    std::ofstream(file) << content;
+    reports.push_back(testing::AllOf(testing::HasSubstr(name), testing::HasSubstr(report)));
+  }
+
+  RestartEngine({.assetFolder = assets});
+  CheckDefinitions();
+  CheckDefinitionFigures();
+  EXPECT_THAT(TakeErrors(), testing::UnorderedElementsAreArray(reports));
+}
+
+}  // namespace
