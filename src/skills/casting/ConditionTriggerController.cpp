@@ -6,8 +6,10 @@
 #include "battle/castle/ManaPlayer.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/field/UnitContracts.h"
+#include "battle/hud/UIWaveBar.h"
 #include "battle/phases/GameState.h"
 #include "battle/stats/StatsUnitController.h"
+#include "battle/waves/T_WaveControl.h"
 
 namespace ConditionTriggerController {
 namespace {
@@ -23,6 +25,8 @@ float ManaShare() {
   return mana.currentMaxMana > 0 ? mana.currentMana / mana.currentMaxMana : 0;
 }
 
+float WaveProgress() { return T_WaveControl::instance->waveBar->percentWave; }
+
 int CountLiving(UnitTag side, auto matches) {
   const UnitList units = CollectDataAllUnit::Instance->GetMyListAliveSummoned(side);
   return static_cast<int>(std::ranges::count_if(units, [&](StatsUnitController* unit) { return !unit->IsUnitDie() && matches(*unit); }));
@@ -31,6 +35,9 @@ int CountLiving(UnitTag side, auto matches) {
 }  // namespace
 
 bool GameStateCheckSame(StateGame state) { return GameState::Is(state); }
+
+bool IsWaveProgressMore(float percent) { return WaveProgress() >= percent; }
+bool IsWaveProgressLess(float percent) { return WaveProgress() <= percent; }
 
 bool IsCastlePlayerHPMore(float percent) {
   const std::optional<float> share = CastleHealthShare();

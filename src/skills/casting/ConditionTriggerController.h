@@ -7,6 +7,10 @@ namespace ConditionTriggerController {
 
 bool GameStateCheckSame(StateGame state);
 
+// By how much of the wave has set out.
+bool IsWaveProgressMore(float percent);
+bool IsWaveProgressLess(float percent);
+
 // Both are false outside a running battle.
 bool IsCastlePlayerHPMore(float percent);
 bool IsCastlePlayerHPLess(float percent);
