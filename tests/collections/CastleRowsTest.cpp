@@ -1,8 +1,11 @@
 #include "app/panels/UIPanelController.h"
+#include "battle/damage/DamageData.h"
 #include "battle/field/CollectDataAllUnit.h"
+#include "battle/units/CloneDataTownArcherUnit.h"
 #include "battle/waves/T_WaveControl.h"
 #include "collections/CastleTest.h"
 #include "community/GuildChampion.h"
+#include "definitions/abilities/DataTypeBullet.h"
 #include "definitions/units/DataPlayerHero.h"
 #include "definitions/units/DataPlayerTownArcher.h"
 #include "engine/data/Json.h"
@@ -52,6 +55,20 @@ TEST_F(CastleRowsTest, EachArcherLevelAddsAnArcherUntilTheGalleriesAreFull) {
   PlayerContainer::Instance->AddUnitPackItem(Archers().dataPlayerTownArcher->unitID, 23);
   EXPECT_EQ(Document().ArcherLevel, 25);
   EXPECT_EQ(PlayerSide().unitTownArcher.size(), 20u);
+}
+
+TEST_F(CastleRowsTest, TheChosenArrowReachesEveryArcherUntilItIsReset) {
+  Archers().LevelUp(0, 2);
+  const auto lastArchersShot = [] {
+    DamageData hit;
+    DataTypeBullet bullet;
+    Archers().townArcherList.back()->object().Get<ModifyTownArcherArrow>()->ModArrow(hit, bullet);
+    return hit;
+  };
+  Archers().ModArrowTownArcher({TownArcherModArrow::Poison, 100, 10, 3});
+  EXPECT_FALSE(lastArchersShot().listDataProc.empty());
+  Archers().ResetModArrowTownArcher();
+  EXPECT_TRUE(lastArchersShot().listDataProc.empty());
 }
 
 TEST_F(CastleRowsTest, RefusedPaymentsChangeNothing) {

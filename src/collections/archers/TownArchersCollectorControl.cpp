@@ -55,6 +55,16 @@ int TownArchersCollectorControl::GetTotalPower() const {
   return Saturate<int>(each * std::ssize(townArcherList));
 }
 
+void TownArchersCollectorControl::ModArrowTownArcher(const ModifyTownArcherArrow::Arrow& arrow) {
+  if (isDisable) return;
+  modArrow = arrow.modArrow;
+  for (CloneDataTownArcherUnit* archer : townArcherList) {
+    auto& quiver = *archer->object().Get<ModifyTownArcherArrow>();
+    quiver.ResetArrow();
+    quiver.SetArrow(arrow);
+  }
+}
+
 void TownArchersCollectorControl::DisableTownArcher() {
   for (CloneDataTownArcherUnit* archer : townArcherList) archer->ISkillControl()->MyStopSkillControl().StopAllSkillTime(-1);
 }

@@ -4,6 +4,7 @@
 
 #include "collections/castle/CastleLayout.h"
 #include "collections/castle/CoinUpgradeControl.h"
+#include "skills/abilities/ModifyTownArcherArrow.h"
 
 class CloneDataTownArcherUnit;
 class DataPlayerTownArcher;
@@ -17,12 +18,18 @@ class TownArchersCollectorControl : public CoinUpgradeControl {
   const DataPlayerTownArcher* dataPlayerTownArcher = nullptr;
   std::vector<CastlePlace> archerPositions;
   std::vector<Ref<CloneDataTownArcherUnit>> townArcherList;
+  TownArcherModArrow modArrow = TownArcherModArrow::None;
+  bool isDisable = false;  // their arrows cannot be changed
 
   void OnCreate() override;
 
   UnitType Kind() const override { return UnitType::TownArcher; }
   int TownArcherLevel() const { return Level(); }
   int GetTotalPower() const;
+
+  // For the archer lab: the arrows of the archers who stand there now.
+  void ModArrowTownArcher(const ModifyTownArcherArrow::Arrow& arrow);
+  void ResetModArrowTownArcher() { ModArrowTownArcher({}); }
 
   // Stops their shooting until the next battle.
   void DisableTownArcher();
