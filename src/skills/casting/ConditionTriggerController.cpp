@@ -36,8 +36,8 @@ int CountLiving(UnitTag side, auto matches) {
 
 bool GameStateCheckSame(StateGame state) { return GameState::Is(state); }
 
-bool IsWaveProgressMore(float percent) { return WaveProgress() >= percent; }
-bool IsWaveProgressLess(float percent) { return WaveProgress() <= percent; }
+bool IsWaveProgressMore(float share) { return WaveProgress() >= share; }
+bool IsWaveProgressLess(float share) { return WaveProgress() <= share; }
 
 bool IsCastlePlayerHPMore(float percent) {
   const std::optional<float> share = CastleHealthShare();

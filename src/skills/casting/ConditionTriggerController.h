@@ -7,9 +7,9 @@ namespace ConditionTriggerController {
 
 bool GameStateCheckSame(StateGame state);
 
-// By how much of the wave has set out.
-bool IsWaveProgressMore(float percent);
-bool IsWaveProgressLess(float percent);
+// By the share of the wave that has set out, from 0 to 1.
+bool IsWaveProgressMore(float share);
+bool IsWaveProgressLess(float share);
 
 // Both are false outside a running battle.
 bool IsCastlePlayerHPMore(float percent);
