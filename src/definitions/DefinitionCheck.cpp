@@ -54,6 +54,8 @@ void CheckFields(const Asset& file, const std::string& place, const T& value) {
     if (value && !Exists(value)) Require(false, file, place, fmt::format("\"{}\" does not exist", value.Name()));
   } else if constexpr (json_detail::Nullable<T>) {
     if (value) CheckFields(file, place, *value);
+  } else if constexpr (json_detail::Map<T>) {
+    for (const auto& [key, element] : value) CheckFields(file, fmt::format("{}.{}", place, key), element);
   } else if constexpr (std::ranges::range<T> && !std::same_as<T, std::string>) {
     for (size_t i = 0; i < value.size(); ++i) CheckFields(file, fmt::format("{}[{}]", place, i), value[i]);
   }
