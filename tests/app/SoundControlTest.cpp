@@ -49,4 +49,12 @@ TEST_F(SoundControlTest, AChangeOfMusicTakesOverFromOneThatIsUnderWay) {
   EXPECT_FLOAT_EQ(sound_.musicAudioSource->Volume(), 0.7f);
 }
 
+TEST_F(SoundControlTest, TheMusicStepsBackForAJingleAndReturns) {
+  sound_.PlayJingle(Sound("victory"));
+  RunSeconds(1);
+  EXPECT_LT(sound_.musicAudioSource->Volume(), 0.1f);
+  RunSeconds(3);
+  EXPECT_FLOAT_EQ(sound_.musicAudioSource->Volume(), SoundControl::kMusicVolume);
+}
+
 }  // namespace

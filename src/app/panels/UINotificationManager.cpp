@@ -46,7 +46,8 @@ void UINotificationManager::OpenNotification(std::string_view message, RibbonTon
   Open(SelectRibbon(), message, 1.7f, 0.2f, tone);
 }
 
-void UINotificationManager::OpenNotificationWave(int wave) { ribbonNormalWave->Open(std::to_string(wave), 1.5f, 0.2f); }
+void UINotificationManager::OpenNotificationWave(int wave) { ribbonNormalWave->Open(std::to_string(wave), 1.5f, 0.2f);
+  SoundControl::PlayUI(&UISound::waveStart); }
 
 bool UINotificationManager::CheckAllInactive() const {
   return std::ranges::all_of(ribbons, [](const UINoticRibbon* ribbon) { return ribbon->IsFree(); });

@@ -7,11 +7,12 @@ namespace {
 
 constexpr float kFadeSeconds = 0.75f;
 
+// In real time, so that a pause does not leave the music half faded.
 Routine Fade(Ref<AudioSource> source, float goal, float duration) {
   const float start = source->Volume();
   for (float elapsed = 0; elapsed < duration;) {
     co_await NextFrame();
-    elapsed += Time::Delta();
+    elapsed += Time::RealDelta();
     source->SetVolume(Lerp(start, goal, Clamp01(elapsed / duration)));
   }
 }
@@ -40,6 +41,19 @@ void SoundControl::PlayWithGap(AudioSource& source, Sound audioClip) {
   if (wait >= Time::RealNow()) return;
   wait = Time::RealNow() + waitTime;
   source.PlayOneShot(audioClip);
+}
+
+void SoundControl::PlayJingle(Sound audioClip) {
+  if (!audioClip || !canPlayUISound) return;
+  PlayUISound(audioClip);
+  if (!musicChange_) musicChange_ = StartRoutine(DuckMusic());
+}
+
+Routine SoundControl::DuckMusic() {
+  constexpr float kDucked = 0.08f, kDipSeconds = 0.15f, kJingleSeconds = 2.5f;
+  co_await Fade(musicAudioSource, kDucked, kDipSeconds);
+  co_await RealSeconds(kJingleSeconds);
+  co_await Fade(musicAudioSource, kMusicVolume, kFadeSeconds);
 }
 
 void SoundControl::PlayBgMusicSound(Sound audioClip) {

@@ -14,6 +14,7 @@ struct UISound {
   Sound accept{"accept"};
   Sound cancel{"cancel"};
   Sound refuse{"refuse"};
+  Sound waveStart{"battle-start"};
   Sound castleUpgrade{"castle-upgrade"};
   Sound enhanceSuccess{"enhance-success"};
   Sound enhanceFail{"enhance-fail"};
@@ -49,6 +50,8 @@ class SoundControl : public Component {
 
   void PlayAbilitySound(Sound audioClip);
   void PlayUISound(Sound audioClip);
+  // A short tune, for which the music steps back.
+  void PlayJingle(Sound audioClip);
   // Fades out and starts the clip from its beginning, even the one that is playing.
   void PlayBgMusicSound(Sound audioClip);
 
@@ -57,6 +60,7 @@ class SoundControl : public Component {
 
  private:
   void PlayWithGap(AudioSource& source, Sound audioClip);
+  Routine DuckMusic();
   Routine ChangeSound(Ref<AudioSource> audioSource, Sound audioClip, float duration);
 
   // By the clip's id: the real time after which it may play again.

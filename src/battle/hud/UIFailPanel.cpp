@@ -54,7 +54,7 @@ void UIFailPanel::OpenPanel() {
   // Every panel is opened once, unseen, while the game starts.
   if (GameState::Is(StateGame::PreparePhase)) return;
   Fill();
-  IfPresent(&SoundControl::PlayUISound, Sound("wave-lost"));
+  IfPresent(&SoundControl::PlayJingle, Sound("wave-lost"));
 }
 
 void UIFailPanel::ClosePanel() {

@@ -76,7 +76,7 @@ void VictoryBanner::Show() {
   Hide();
   banner->alpha = 1;
   banner->SetVisible(true);
-  IfPresent(&SoundControl::PlayUISound, Sound("victory"));
+  IfPresent(&SoundControl::PlayJingle, Sound("victory"));
 
   const WaveTally::Gains gains = tally->Gained();
   wave->text = fmt::format("Wave {}", tally->Wave());
