@@ -37,7 +37,10 @@ class HealthBar : public Drawable {
   bool IsShown() const { return isOpen && fill_ > 0 && fill_ < 1; }
 
   void SetFill(float fill) {
-    lossFrom_ = fill < fill_ ? LossEdge() : fill;
+    // Under steady fire there is no holding, or the pale part would never drain.
+    const float edge = LossEdge();
+    holdSeconds_ = edge > fill_ ? 0 : kLossHoldSeconds;
+    lossFrom_ = fill < fill_ ? edge : fill;
     lossStep_ = Time::Steps();
     fill_ = fill;
   }
@@ -65,11 +68,12 @@ class HealthBar : public Drawable {
  private:
   float LossEdge() const {
     const float seconds = static_cast<float>(Time::Steps() - lossStep_) * Time::kStep;
-    return Lerp(lossFrom_, fill_, Clamp01((seconds - kLossHoldSeconds) / kLossDrainSeconds));
+    return Lerp(lossFrom_, fill_, Clamp01((seconds - holdSeconds_) / kLossDrainSeconds));
   }
 
   float fill_ = 1;
   float lossFrom_ = 1;
+  float holdSeconds_ = 0;
   int64_t lossStep_ = 0;
 };
 

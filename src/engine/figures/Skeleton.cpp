@@ -8,9 +8,9 @@
 
 namespace {
 
-constexpr float kFlashSeconds = 0.14f;
-constexpr float kFlashRest = 0.3f;
-constexpr float kFlashWhiteness = 0.85f;
+constexpr float kFlashSeconds = 0.11f;
+constexpr float kFlashRest = 0.4f;
+constexpr float kFlashWhiteness = 0.8f;
 // In units of the drawing.
 constexpr float kKnockBack = 8;
 // A pose older than this is not worth gliding from.
@@ -164,7 +164,8 @@ void Skeleton::DrawFigure(Painter& painter) {
   if (!skin_) return;
   PoseBones();
   const bool isLarge = painter.toScreen.yAxis.Length() * data_->unit >= data_->largeFrom;
-  const float whiteness = kFlashWhiteness * Clamp01(1.6f * FlashStrength());
+  // A giant that everybody shoots at would otherwise strobe.
+  const float whiteness = kFlashWhiteness * Clamp01(2 * FlashStrength()) / std::max(1.f, data_->bounds.h);
   for (const SkinPart& part : skin_->parts) {
     const auto& [transform, alpha] = placed_[part.bone];
     if (alpha <= 0) continue;

@@ -4,6 +4,7 @@
 
 #include "battle/bullets/CloneDataParticleDamage.h"
 #include "battle/damage/UnitUtility.h"
+#include "battle/effects/ParticleManager.h"
 #include "battle/field/UnitContracts.h"
 #include "battle/figures/Aim.h"
 #include "battle/figures/SkeletonWeaponControl.h"
@@ -103,6 +104,13 @@ void ModuleDamageSkill::CreateParticleDamage(DamageData hit) {
 }
 
 void ModuleDamageSkill::Strike(DamageData& hit) const {
+  if (TargetSkill() && bullet_->dataBullet) {
+    // Where a blow seems to land, from the feet of whoever deals it.
+    constexpr Vec2 kReach{0.85f, 0.5f};
+    const Vec2 feet = clone().object().Position();
+    const float side = TargetSkill()->Position().x < feet.x ? -1 : 1;
+    ParticleManager::InstantiateParticle(bullet_->dataBullet->bulletVFX, feet + kReach * Vec2{side, 1});
+  }
   if (bullet_->targetDamage == TargetDamage::AreaTarget) {
     UnitUtility::TakeDamageAround(hit, clone().object(), bullet_->bulletRadius, kMeleeAreaTargets);
   } else {

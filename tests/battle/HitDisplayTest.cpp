@@ -1,0 +1,62 @@
+#include "battle/effects/DamageIndicateUI.h"
+#include "battle/effects/DamageIndicator.h"
+#include "battle/effects/HealthBarUnit.h"
+#include "battle/effects/ParticleManager.h"
+#include "devtools/headless/HeadlessPlayer.h"
+#include "engine/draw/Screen.h"
+#include "support/Arena.h"
+#include "support/GameTest.h"
+
+namespace {
+
+using HealthBarTest = ArenaTest;
+using HitDisplayTest = GameTest;
+
+TEST_F(HealthBarTest, ItShowsOnlyBetweenFullHealthAndNone) {
+  StartBattle();
+  SummonUnitBase& enemy = AddDummy({8, -2}, 1000);
+  const HealthBarUnit& bar = *enemy.object().Get<HealthBarUnit>();
+  EXPECT_FALSE(bar.IsShown());
+  enemy.UnitForceDamaged(630, false);
+  EXPECT_TRUE(bar.IsShown());
+  EXPECT_NEAR(bar.Fill(), 0.37f, 0.001f);
+  enemy.UnitForceDamaged(5000, false);
+  EXPECT_FALSE(bar.IsShown());
+}
+
+TEST_F(HitDisplayTest, ALabelSaysWhatHappenedAndComesBackPlain) {
+  Screen::SetWatched(true);
+  Object& unit = Root().AddChild("Unit");
+  DamageIndicator& labels = *DamageIndicator::Instance;
+  EXPECT_FALSE(labels.DamageIndicate({0, false, ""}, unit));
+
+  DamageIndicateUI* critical = labels.DamageIndicate({250, true, ""}, unit);
+  ASSERT_TRUE(critical);
+  EXPECT_EQ(critical->damageTxt->text, "250");
+  EXPECT_NE(critical->damageTxt->style.color, Color{});
+  unit.Destroy();
+  RunSeconds(1);
+  EXPECT_FALSE(critical->object().IsActive());
+
+  DamageIndicateUI* miss = labels.DamageIndicate({0, false, DamageIndicator::kBlindedNote}, Root());
+  ASSERT_TRUE(miss);
+  EXPECT_EQ(miss->damageTxt->text, "MISS");
+  EXPECT_EQ(miss->damageTxt->style.color, Color{});
+}
+
+TEST_F(HitDisplayTest, ABattleGoesTheSameWhetherItIsWatchedOrNotAndLeavesNoEffectBehind) {
+  const auto play = [this](bool watched) {
+    RestartGame({.dataFolder = TempFolder() / (watched ? "watched" : "blind"), .assetFolder = {}, .contentFolder = {}, .seed = 7});
+    Screen::SetWatched(watched);
+    HeadlessPlayer player;
+    player.PlayBattle();
+    const BattleReport report = player.PlayBattle();
+    return std::tuple(report.seconds, report.castleHealth, report.coinsOwned);
+  };
+  const auto blind = play(false);
+  EXPECT_EQ(play(true), blind);
+  RunSeconds(2);
+  EXPECT_THAT(ParticleManager::Instance->object().Children(), testing::IsEmpty());
+}
+
+}  // namespace
