@@ -9,6 +9,8 @@
 #include "battle/castle/CastleUnit.h"
 #include "battle/waves/T_WaveControl.h"
 #include "collections/CastlePlayCommands.h"
+#include "cloud/local/LocalCloud.h"
+#include "player/saving/SaveDataManager.h"
 
 void AddGamePlayCommands(Play& play) {
   AddCastlePlayCommands(play);
@@ -34,4 +36,9 @@ void AddGamePlayCommands(Play& play) {
     const auto close = [dialog] { dialog->ClosePanel(); };
     words.size() > 2 ? dialog->SetConfirmPanel(words[0], words[1], close, close) : dialog->SetConfirmPanel(words[0], words[1]);
   });
+  play.AddCommand("connection", [](Play&, const Play::Arguments& words) {
+    if (words != Play::Arguments{"off"} && words != Play::Arguments{"on"}) throw PlayFailure("connection needs off or on");
+    cloud::Local().client.faults.offline = words[0] == "off";
+  });
+  play.AddCommand("save", [](Play&, const Play::Arguments&) { SaveDataManager::Instance->PreSaveOnCloudStorage(true); });
 }

@@ -10,4 +10,6 @@
 //   castle-falls                   loses the running wave
 //   ribbon TONE TEXT               shows a notice: GoodNews, Refusal or State
 //   dialog TITLE DETAIL [question]
+//   connection off|on
+//   save        as the game asks for one
 void AddGamePlayCommands(Play& play);

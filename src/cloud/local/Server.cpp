@@ -6,7 +6,7 @@
 namespace cloud {
 namespace {
 
-constexpr int kUserIdDigits = 28;
+constexpr int kUserIdDigits = 16;
 
 // Parsing here spares the main thread, and turns a damaged document into a failed read.
 std::vector<Snapshot> Parsed(std::vector<Snapshot> snapshots) {

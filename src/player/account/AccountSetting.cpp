@@ -60,7 +60,7 @@ AccountSetting& AddAccountSetting(Object& parent, Rect area) {
   account.portrait = &Theme::AddIcon(card, PortraitOf(""), {76, middle}, 116);
   account.textName = &AddText(card, "", {150, middle - 50, area.w - 470, 44}, Theme::kHeading);
   account.textDetail = &AddText(card, "", {150, middle - 6, area.w - 500, 68}, Theme::kBody.Aligned(Align::Left, VerticalAlign::Top));
-  account.textID = &AddText(card, "", {4, area.h + 40, area.w - 220, 40}, Theme::kCaption);
+  account.textID = &AddText(card, "", {4, area.h + 40, area.w - 360, 40}, Theme::kCaption);
 
   ButtonDynamic& link = Theme::AddButton(card, "Link account", Tone::Green, {area.w - 290, middle - 46, 268, 90});
   link.SetBTNAction([&account] { account.GoogleSignInClick(); });

@@ -24,9 +24,9 @@ constexpr float kRibbonFadeSeconds = 0.2f;
 
 bool HasDocumentInForce() { return CloudControl::Instance && CloudControl::Instance->permit.IsInForce(); }
 
-void ShowRibbon(std::string_view message, RibbonTone tone) {
+void ShowRibbon(std::string_view message) {
   if (!UINotificationManager::Instance) return;
-  UINotificationManager::Instance->OpenNotification(NotificationPanel::Ribbon, message, kRibbonSeconds, kRibbonFadeSeconds, tone);
+  UINotificationManager::Instance->OpenNotification(NotificationPanel::Ribbon, message, kRibbonSeconds, kRibbonFadeSeconds);
 }
 
 }  // namespace
@@ -115,7 +115,7 @@ void SaveDataManager::CallBackSaveOnCloudStorageFail() {
 }
 
 void SaveDataManager::ConnectionLose() {
-  ShowRibbon("You are offline ?", RibbonTone::Refusal);
+  ShowRibbon("You are offline ?");
   if (UIPanelController::Instance) UIPanelController::Instance->CloseAllPanel();
   UICheckInternetConnect* watch = Scenes::Find<UICheckInternetConnect>();
   watch ? watch->ConnectionLost() : SaveOnLocalStorage();
@@ -123,6 +123,6 @@ void SaveDataManager::ConnectionLose() {
 
 void SaveDataManager::CallBackReConnected() {
   JDebug::SetMessage("CallBackReConnected");
-  ShowRibbon("Roll back to last cloud save", RibbonTone::State);
+  ShowRibbon("Roll back to last cloud save");
   LoadOnCloudStorage();
 }

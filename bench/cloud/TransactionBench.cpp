@@ -1,0 +1,84 @@
+// Writing a player's document in a transaction, from the call to the answer, against the same bytes in a bare SQLite transaction that
+// is just as safe. The two take turns, so that a busy disk slows both. The text shifts each time, as SQLite skips unchanged pages.
+
+#include <benchmark/benchmark.h>
+#include <sqlite3.h>
+
+#include "cloud/local/LocalCloud.h"
+#include "engine/core/Engine.h"
+#include "engine/data/Json.h"
+#include "player/document/SaveDataMerge.h"
+#include "support/BigSave.h"
+
+namespace {
+
+double Microseconds(const auto& action) {
+  const auto start = std::chrono::steady_clock::now();
+  action();
+  return std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count();
+}
+
+double Median(std::vector<double> values) {
+  std::ranges::sort(values);
+  return values[values.size() / 2];
+}
+
+class BareSqlite {
+ public:
+  explicit BareSqlite(const std::filesystem::path& file) {
+    sqlite3_open(file.c_str(), &handle_);
+    Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; CREATE TABLE documents (body TEXT); INSERT INTO documents VALUES ('')");
+    sqlite3_prepare_v2(handle_, "UPDATE documents SET body = ?", -1, &update_, nullptr);
+  }
+  ~BareSqlite() {
+    sqlite3_finalize(update_);
+    sqlite3_close(handle_);
+  }
+
+  bool Write(const std::string& text) {
+    Run("BEGIN IMMEDIATE");
+    sqlite3_bind_text(update_, 1, text.data(), static_cast<int>(text.size()), SQLITE_STATIC);
+    const bool written = sqlite3_step(update_) == SQLITE_DONE;
+    sqlite3_reset(update_);
+    return Run("COMMIT") && written;
+  }
+
+ private:
+  bool Run(const char* sql) { return sqlite3_exec(handle_, sql, nullptr, nullptr, nullptr) == SQLITE_OK; }
+
+  sqlite3* handle_ = nullptr;
+  sqlite3_stmt* update_ = nullptr;
+};
+
+void Transaction(benchmark::State& state) {
+  const Engine engine;
+  cloud::LocalCloud game({Engine::Options().dataFolder, {}, state.range(0) != 0});
+  game.auth.SignInAsGuest({});
+  game.client.WaitForAnswers();
+  const cloud::DocumentRef document{"users", game.auth.CurrentUser()->UserId};
+  BareSqlite bare(Engine::Options().dataFolder / "bare.sqlite");
+
+  FB_SaveData save = BigSave();
+  std::vector<double> ours, yardstick;
+  std::string text;
+  for (auto _ : state) {
+    save.ArcherShop.assign(ours.size() % 16, 'x');  // Early in the text, so that all the rest moves.
+    const cloud::Batch writes{cloud::Write::Set(document, EncodeSave(save))};
+    text = ToText(*writes.front().fields);
+
+    bool written = false;
+    const auto body = [&](const cloud::Snapshot& stored) { return stored.Text("_SessionID").empty() ? writes : cloud::Batch(); };
+    ours.push_back(Microseconds([&] {
+      game.documents.RunTransaction(document, body, [&](const cloud::Outcome& outcome) { written = outcome.Ok(); });
+      game.client.WaitForAnswers();
+    }));
+    yardstick.push_back(Microseconds([&] { written &= bare.Write(text); }));
+    if (!written) return state.SkipWithError("a write failed");
+  }
+  state.counters = {{"bytes", text.size()}, {"cloud_us", Median(ours)}, {"bare_us", Median(yardstick)}, {"ratio", Median(ours) / Median(yardstick)}};
+}
+BENCHMARK(Transaction)->ArgName("worker")->Arg(0)->Arg(1)->Iterations(500);
+
+}  // namespace
+
+BENCHMARK_MAIN();

@@ -1,0 +1,389 @@
+#include "app/panels/UIConfirmPanel.h"
+#include "app/panels/UIPanelController.h"
+#include "app/scenes/SplashScreen.h"
+#include "cloud/local/LocalCloud.h"
+#include "engine/data/Json.h"
+#include "engine/data/Preferences.h"
+#include "engine/data/SaveFile.h"
+#include "engine/ui/Text.h"
+#include "player/account/CloudAuthenticationControl.h"
+#include "player/account/TimeControl.h"
+#include "player/account/VersionControl.h"
+#include "player/document/SaveDataMerge.h"
+#include "player/saving/CloudControl.h"
+#include "player/saving/CloudUpdate.h"
+#include "player/saving/ModuleCloudConnector.h"
+#include "player/saving/PlayerActivityCount.h"
+#include "player/saving/SaveDataController.h"
+#include "player/saving/SaveDataManager.h"
+#include "player/saving/SaveManager.h"
+#include "player/saving/SessionSystem.h"
+#include "player/saving/UICheckInternetConnect.h"
+#include "player/wallet/CurrencyStorages.h"
+#include "support/EngineTest.h"
+#include "support/SmallGame.h"
+
+namespace {
+
+using SmallGame::Answer;
+using SmallGame::Dialog;
+
+constexpr char kExpired[] = "Your session has expired";
+constexpr char kIncomplete[] = "Cloud Save Incomplete";
+
+class SavingTest : public EngineTest {
+ protected:
+  // Starts a game on the named device, killing the one that is running.
+  void Launch(const std::string& device = "a") {
+    RestartEngine({.dataFolder = TempFolder() / device});
+    cloud::Local(File());
+    SmallGame::Start();
+  }
+  void Play(const std::string& device = "a") {
+    Launch(device);
+    Settle();
+  }
+  static void Settle() {
+    RunFrames(20);
+    ASSERT_TRUE(RunUntil(SmallGame::IsReady));
+    RunFrames(10);
+  }
+
+  std::filesystem::path File() const { return TempFolder() / "cloud.sqlite"; }
+  static cloud::Faults& Faults() { return cloud::Local().client.faults; }
+  static FB_SaveData& Save() { return *SaveDataController::TemporarySave(); }
+  static SaveDataManager& Saver() { return *SaveDataManager::Instance; }
+  static CloudAuthenticationControl& Auth() { return *CloudAuthenticationControl::Instance; }
+
+  cloud::Snapshot Stored() const { return cloud::Store(File()).Get(*CloudControl::PlayerDocument()); }
+  // As another device, or the server, would.
+  void Change(const Json& fields, std::optional<cloud::DocumentRef> document = CloudControl::PlayerDocument()) const {
+    cloud::Store store(File());
+    Json all = store.Get(*document).Data();
+    all.update(fields);
+    store.Put(*document, all);
+  }
+  // Whether the action leads to a write.
+  bool Writes(const std::function<void()>& action) const {
+    const int64_t before = Stored().Version();
+    action();
+    RunFrames(10);
+    return Stored().Version() > before;
+  }
+  static void LinkAccount() {
+    cloud::Get().accounts.SetChooser([](const auto& accounts, auto pick) { pick(accounts[0]); });
+    Auth().OnLinkAnonymousToGoogle();
+    RunFrames(10);
+  }
+};
+
+// --- Starting
+
+TEST_F(SavingTest, ANewPlayerIsAGuestWithADocumentInTheFlavoursCollection) {
+  Launch();
+  VersionControl::buildSettingVersion().Version = BuildFlavour::beta;
+  Settle();
+  const FB_SaveData stored = DecodeSave(cloud::Store(File()).Get({"user_beta_test", Auth().userDocumentID}).Data());
+  EXPECT_EQ(stored.Wave, 1);
+  EXPECT_EQ(stored.User_UID, Auth().userDocumentID);
+  EXPECT_EQ(stored.PlayerName, "Guest_" + stored.User_UID.substr(0, 6));
+  EXPECT_EQ(stored._SessionID, Preferences::GetString("Hv_SessionDevice"));
+  EXPECT_EQ(Dialog(), "");
+}
+
+TEST_F(SavingTest, AFailedSignInBringsTheLoginPanelBack) {
+  Launch();
+  Faults().failNext = 1;
+  RunSeconds(1);
+  ASSERT_TRUE(SplashScreen::Instance->loginPanel->IsActive());
+  SplashScreen::Instance->GuestLogin();
+  Settle();
+}
+
+TEST_F(SavingTest, ADocumentThatCannotBeReadIsNeverTakenForMissing) {
+  Play();
+  Change({{"Wave", "forty"}});
+  const int64_t version = Stored().Version();
+  Launch();
+  Faults().failNext = 1;
+  RunSeconds(8);
+  EXPECT_EQ(SplashScreen::Instance->statusText->text, "Can not load data, try again");
+  EXPECT_THAT(TakeWarnings(), testing::Contains(testing::HasSubstr("Wave")));
+  EXPECT_FALSE(Writes([] { Saver().SaveOnCloudStorage(true); }));
+  EXPECT_EQ(Stored().Version(), version);
+
+  Change({{"Wave", 40}, {"User_UID", "somebody else"}, {"Unknown", true}, {"Currency", {{"Coin", -5}, {"Crystal", 1e12}}}});
+  Settle();
+  EXPECT_EQ(Save().Wave, 40);
+  EXPECT_EQ(Save().User_UID, Auth().userDocumentID);
+  EXPECT_EQ(Save().Currency.Crystal, INT_MAX);
+}
+
+TEST_F(SavingTest, AFailedFirstWriteIsMadeUpForByYesAndNoQuits) {
+  Launch();
+  ASSERT_TRUE(RunUntil([] { return SplashScreen::Instance && SplashScreen::Instance->IsLoadScene(); }));
+  Faults().failNext = 100;
+  Settle();
+  ASSERT_EQ(Dialog(), kIncomplete);
+  ASSERT_TRUE(Stored().IsMissing());
+  Faults() = {};
+  EXPECT_TRUE(Writes([] { Answer("Yes"); }));
+
+  Faults().failNext = 2;
+  EXPECT_FALSE(Writes([] { Saver().PreSaveOnCloudStorage(true); }));
+  ASSERT_EQ(Dialog(), kIncomplete);
+  Answer("No");
+  EXPECT_TRUE(Engine::IsQuitRequested());
+}
+
+// --- When a save happens
+
+TEST_F(SavingTest, RequestsPassByForceOrTimeUnlessSwitchedOff) {
+  Play();
+  EXPECT_FALSE(Writes([] { Saver().PreSaveOnCloudStorage(); }));
+  EXPECT_TRUE(Writes([] { Saver().PreSaveOnCloudStorage(true); }));
+  RunSeconds(10);
+  EXPECT_TRUE(Writes([] { Saver().PreSaveOnCloudStorage(); }));
+  EXPECT_FALSE(Writes([] { Engine::SetFocus(false); }));
+  Engine::SetFocus(true);
+  RunSeconds(10);
+  EXPECT_TRUE(Writes([] { Engine::SetFocus(false); }));
+  Saver().SetDisableSaveCloud(true);
+  EXPECT_FALSE(Writes([] { Saver().SaveOnCloudStorage(true); }));
+}
+
+TEST_F(SavingTest, TheThirdActionSavesIfItIsMajorAndTheTenthWhenThePanelsClose) {
+  Play();
+  const auto major = [] { PlayerActivityCount::AddActivity(Priority::Major); };
+  EXPECT_THAT((std::array{Writes(major), Writes(major), Writes(major)}), testing::ElementsAre(false, false, true));
+  for (int count = 1; count <= 10; ++count) {
+    PlayerActivityCount::AddActivity(Priority::Normal);
+    EXPECT_EQ(Writes([] { PlayerActivityCount::Instance->OnZeroPanelOpen(); }), count == 10);
+  }
+}
+
+TEST_F(SavingTest, ClosingTheGameInAnyFrameLosesNothing) {
+  Play();
+  CurrencyStorages::Instance->AddCoin(500, true);
+  Saver().PreSaveOnCloudStorage(true);
+  Faults().delayNext = 600;
+  Engine::NotifyQuit();
+
+  int64_t coins = 500;
+  for (int frames = 0; frames < 25; ++frames) {
+    Launch();
+    RunFrames(frames);
+    if (SmallGame::IsReady()) CurrencyStorages::Instance->AddCoin(1, true), ++coins;
+    Engine::NotifyQuit();
+  }
+  Play();
+  EXPECT_GT(coins, 500);
+  EXPECT_EQ(CurrencyStorages::Instance->Coin(), coins);
+}
+
+TEST_F(SavingTest, BatchedUpdatesWaitForTheFourth) {
+  Play();
+  for (int wave = 1; wave <= 4; ++wave) {
+    EXPECT_EQ(Writes([&] { CloudControl::Instance->cloudUpdate->UpdateAsync({{"Wave", wave}}, true); }), wave == 4);
+  }
+  EXPECT_EQ(Stored().Field("Wave"), 4);
+}
+
+// --- Sessions and accounts
+
+TEST_F(SavingTest, ALoadTakesTheSessionSilentlyOnlyWhenOneSideHasNone) {
+  const struct {
+    std::string device, cloud, dialog;
+  } cases[] = {{"same", "same", ""}, {"", "other", ""}, {"mine", "", ""}, {"mine", "other", kExpired}};
+  Play();
+  for (const auto& [device, cloud, dialog] : cases) {
+    Preferences::SetString("Hv_SessionDevice", device);
+    Change({{"_SessionID", cloud}});
+    Play();
+    EXPECT_EQ(Dialog(), dialog) << device << " / " << cloud;
+    EXPECT_EQ(Stored().Text("_SessionID") == Preferences::GetString("Hv_SessionDevice"), dialog.empty());
+  }
+}
+
+TEST_F(SavingTest, ADeviceThatLostTheSessionWritesNothingAndGetsTheNewerProgressBack) {
+  Play();
+  Change({{"_SessionID", "other"}, {"Wave", 9}});
+  EXPECT_FALSE(Writes([] { Saver().SaveOnCloudStorage(true); }));
+  EXPECT_EQ(Dialog(), kExpired);
+  EXPECT_FALSE(Writes([] { Saver().PreSaveOnCloudStorage(true); }));
+  EXPECT_FALSE(Writes([] { Saver().SaveOnCloudStorage(true, true); }));
+
+  Answer("OK");
+  Saver().SaveOnCloudStorage(true);
+  Settle();
+  EXPECT_EQ(Save().Wave, 9);
+  EXPECT_EQ(Dialog(), "");
+  EXPECT_TRUE(Writes([] { Saver().SaveOnCloudStorage(true); }));
+}
+
+TEST_F(SavingTest, ANewDeviceDoesNotTakeASessionThatWasWrittenToWhileItLoaded) {
+  Play();
+  Preferences::Remove("Hv_SessionDevice");
+  Launch();
+  ASSERT_TRUE(RunUntil([] { return SplashScreen::Instance && SplashScreen::Instance->IsLoadScene(); }));
+  Change({{"Wave", 9}});
+  Settle();
+  EXPECT_FALSE(Writes([] { Saver().PreSaveOnCloudStorage(true); }));
+  EXPECT_EQ(Dialog(), kExpired);
+  EXPECT_EQ(Stored().Field("Wave"), 9);
+}
+
+TEST_F(SavingTest, TheSessionIsCheckedEveryTwentySecondsUnlessForced) {
+  Play();
+  Change({{"_SessionID", "other"}});
+  std::string heard;
+  const auto check = [&](bool force) {
+    CloudControl::Instance->IsSessionCheckCloud([&] { heard += "other "; }, [&] { heard += "mine "; }, force);
+    RunFrames(3);
+  };
+  check(false), check(true), check(false), RunSeconds(20), check(false);
+  EXPECT_EQ(heard, "mine other mine other ");
+}
+
+TEST_F(SavingTest, LinkingKeepsTheGuestAndAUsedAccountAsksBeforeSwitching) {
+  Play("a");
+  const std::string owner = Auth().userDocumentID;
+  Save().Wave = 12;
+  LinkAccount();
+  EXPECT_EQ(Auth().userDocumentID, owner);
+  EXPECT_EQ(Save().PlayerName, "Aldric Ashford");
+  Engine::NotifyQuit();
+
+  Play("b");
+  CurrencyStorages::Instance->AddCoin(77, true);
+  LinkAccount();
+  ASSERT_EQ(Dialog(), "Confirm SignIn ?");
+  Answer("No");
+  RunFrames(10);
+  EXPECT_TRUE(Auth().CheckIsAnonymous());
+
+  cloud::Get().accounts.SetChooser([](const auto& accounts, auto pick) { Faults().failNext = 1, pick(accounts[1]); });
+  Auth().OnLinkAnonymousToGoogle();
+  RunFrames(10);
+  EXPECT_EQ(Dialog(), "") << "a lost connection is not another player's progress";
+
+  LinkAccount();
+  Answer("Yes");
+  Settle();
+  EXPECT_EQ(Auth().userDocumentID, owner);
+  EXPECT_EQ(Save().Wave, 12);
+  EXPECT_EQ(CurrencyStorages::Instance->Coin(), 0);
+}
+
+// --- Gates
+
+TEST_F(SavingTest, AnOldVersionGetsANoticeThatOnlyQuits) {
+  const struct {
+    Json others;
+    bool passes;
+  } cases[] = {{{"98.0", Engine::Version()}, true}, {nullptr, true}, {Json::array(), false}};
+  for (const auto& [others, passes] : cases) {
+    Change({{"currentVersion", "99.0"}, {"currentVersions", others}}, cloud::DocumentRef{"game_version", "current_version"});
+    Play();
+    RunSeconds(3);
+    EXPECT_EQ(Dialog().empty(), passes) << others;
+  }
+  UIPanelController::Instance->ClosePanel();
+  SessionSystem::NewDevice();
+  EXPECT_EQ(Dialog(), "Game is old version !");
+  Answer("OK");
+  EXPECT_TRUE(Engine::IsQuitRequested());
+}
+
+TEST_F(SavingTest, ALastingLossCountsDownAndQuitsAfterSeventeenSeconds) {
+  Launch();
+  ASSERT_TRUE(RunUntil([] { return Scenes::Find<UICheckInternetConnect>(); }));
+  Faults().offline = true;  // Just before its first check.
+  Time::scale = 2;
+  const UICheckInternetConnect& watch = *Scenes::Find<UICheckInternetConnect>();
+  const double start = Time::RealNow();
+  std::vector<std::string> shown{""};
+  ASSERT_TRUE(RunUntil([&] {
+    if (watch.myPanel->IsActive() && watch.text0->text != shown.back()) shown.push_back(watch.text0->text);
+    return Engine::IsQuitRequested();
+  }, 30));
+  EXPECT_NEAR(Time::RealNow() - start, 17, 0.3);
+  EXPECT_THAT(shown, testing::ElementsAre("", "Connecting...", "Quit app in 4 s", "Quit app in 3 s", "Quit app in 2 s", "Quit app in 1 s", "Quit app in 0 s"));
+}
+
+TEST_F(SavingTest, AConnectionThatReturnsInTheCountdownRollsBackToTheLastSave) {
+  Play();
+  Save().Wave = 5;
+  Faults().offline = true;
+  EXPECT_FALSE(Writes([] { Saver().PreSaveOnCloudStorage(true); }));
+  const UICheckInternetConnect& watch = *Scenes::Find<UICheckInternetConnect>();
+  ASSERT_TRUE(RunUntil([&] { return !watch.IsPopup() || watch.text0->text == "Quit app in 3 s"; }, 20));
+  ASSERT_TRUE(watch.IsPopup());
+  Faults().offline = false;
+  RunSeconds(10);
+  EXPECT_FALSE(watch.IsPopup());
+  EXPECT_FALSE(Engine::IsQuitRequested());
+  EXPECT_EQ(Save().Wave, 1);
+}
+
+// --- Beside the main road
+
+TEST_F(SavingTest, TheTrustedClockHasNoFallback) {
+  Play();
+  TimeControl& clock = *TimeControl::Instance;
+  const DateTime buddhist = DateTime::Of({2567, 3, 5, 7, 8, 9});
+  EXPECT_EQ(clock.ConvertYearToAD(buddhist), buddhist);
+
+  std::vector<std::optional<DateTime>> answers;
+  for (const int failures : {0, 1}) {
+    Faults().failNext = failures;
+    clock.GetNowDateTime([&](std::optional<DateTime> now) { answers.push_back(now); });
+    RunSeconds(2);
+  }
+  EXPECT_THAT(answers, testing::ElementsAre(clock.nowDateTimeBuffer, std::nullopt));
+  EXPECT_NEAR(TotalSeconds(DateTime::UtcNow() - clock.nowDateTimeBuffer), 4.5, 0.6);
+
+  clock.nowDateTimeBuffer = DateTime::Of({2024});
+  EXPECT_EQ(clock.ConvertYearToAD(buddhist), DateTime::Of({2024, 3, 5, 7, 8, 9}));
+  EXPECT_EQ(clock.ConvertYearToAD(DateTime::Of({2124})), DateTime::Of({2124}));
+}
+
+struct Team {
+  std::string DefendComp;
+  FIELDS(DefendComp);
+};
+
+TEST_F(SavingTest, AConnectorFailsOncePerCauseAndAPartialWriteKeepsTheRest) {
+  Play();
+  ModuleCloudConnectorBase<Team> connector("PvP_Internal", Auth().userDocumentID);
+  const auto read = [&] {
+    std::string heard;
+    connector.GetDataInDocument([&](const Team& team) { heard += team.DefendComp; }, [&] { heard += "failed"; });
+    RunFrames(5);
+    return heard;
+  };
+  EXPECT_EQ(read(), "failed");
+  Change({{"MMR", 2600}, {"DefendComp", 5}}, connector.GetDocRef());
+  EXPECT_EQ(read(), "failed");
+  connector.UpdateFieldOnDataWithTransactionAsync(Team{"archers"});
+  EXPECT_EQ(read(), "archers");
+  EXPECT_EQ(cloud::Store(File()).Get(connector.GetDocRef()).Field("MMR"), 2600);
+  Faults().failNext = 1;
+  EXPECT_EQ(read(), "failed");
+}
+
+TEST_F(SavingTest, DeletingTheSaveKeepsABackupAndStartsANewPlayer) {
+  Play();
+  Save().Wave = 30;
+  ASSERT_TRUE(Writes([] { Saver().SaveOnCloudStorage(true); }));
+  SaveFile::Default().Set("mark", 3);
+  Scenes::Find<SaveManager>()->ConfirmPanelDelete();
+  Answer("Yes");
+  Settle();
+  EXPECT_EQ(Save().Wave, 1);
+  EXPECT_EQ(Dialog(), "");
+  EXPECT_FALSE(SaveFile::Default().Has("mark"));
+  EXPECT_EQ(SaveFile::Open("SaveOnSlot_Backup").Get<int>("mark"), 3);
+}
+
+}  // namespace
