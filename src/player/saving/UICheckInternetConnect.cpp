@@ -10,7 +10,6 @@ namespace {
 
 constexpr int kLossesBeforeCountdown = 4;
 constexpr int kCountdownSeconds = 5;
-constexpr int kAbovePanels = 90;
 
 }  // namespace
 
@@ -67,7 +66,6 @@ void UICheckInternetConnect::ReConnected() {
 UICheckInternetConnect& AddConnectivityWatch(Object& parent, Object& canvas) {
   auto& watch = parent.AddChild<UICheckInternetConnect>("Connectivity watch");
   Widget& popup = AddGroup(canvas, "Connection lost");
-  popup.sortingOrder = kAbovePanels;
   Theme::AddShade(popup);
   Theme::AddSpinner(popup, {960, 500});
   watch.text0 = &AddText(popup, "", Box::Around({960, 690}, {900, 80}), Theme::kLabel.Sized(52));
