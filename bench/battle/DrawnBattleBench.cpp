@@ -17,6 +17,7 @@
 #include "devtools/headless/HeadlessPlayer.h"
 #include "engine/FinishPicture.h"
 #include "engine/core/Engine.h"
+#include "engine/draw/Screen.h"
 #include "engine/host/Picture.h"
 #include "player/units/MyPurchasedController.h"
 #include "skills/casting/AutoActiveSkillController.h"
@@ -24,7 +25,7 @@
 namespace {
 
 constexpr int kWave = 128, kCastleLevel = 45, kArcherLevel = 40;
-constexpr int kWarmUpTicks = 14 * Time::kFramesPerSecond, kMeasuredTicks = 5 * Time::kFramesPerSecond;
+constexpr int kWarmUpTicks = 40 * Time::kFramesPerSecond, kMeasuredTicks = 5 * Time::kFramesPerSecond;
 
 void Report(benchmark::State& state) { state.counters["fps"] = benchmark::Counter(1, benchmark::Counter::kIsIterationInvariantRate); }
 
@@ -68,7 +69,7 @@ void Battle(benchmark::State& state) {
   Man(*TowerCollectorControl::Instance, ReadDataAllTowerStore::Instance().ArrayData());
   AutoActiveSkillController::Instance->SetAutoATKByBTN(true);
 
-  // Effects are only made when there is something to draw them with.
+  Screen::SetWatched(true);
   Renderer& renderer = Renderer::ForPictures();
   T_WaveControl::instance->SkipWaveSimulate(kWave);
   T_WaveControl::instance->StartBattle();

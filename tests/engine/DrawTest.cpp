@@ -152,6 +152,9 @@ TEST_F(Draw, ReleasedPagesComeBack) {
   RunSeconds(5);
   Sprite::ReleaseUnused();
   EXPECT_EQ(PixelAt(100, 50), kBlue);
+  Sprite::Release("flag");
+  Sprite::Preload("flag");
+  EXPECT_EQ(PixelAt(100, 50), kBlue);
 }
 
 TEST_F(Draw, NoScreenShowsLessOfTheWorldThanTheDesign) {

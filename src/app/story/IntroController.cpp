@@ -32,6 +32,8 @@ void IntroController::OnCreate() {
   LocalizedCore::Instance().InitLocalized();
 }
 
+void IntroController::OnDestroy() { Sprite::Release("start/story"); }
+
 void IntroController::OnStart() {
   SetIntroComplete(false);
   for (IntroPage* page : introPage) page->LocalizedTexture();

@@ -44,6 +44,7 @@ class IntroController : public Component {
 
   void OnCreate() override;
   void OnStart() override;
+  void OnDestroy() override;
   void OnLateUpdate() override { nextBtn->SetActive(CanGoOn()); }
 
  private:

@@ -55,6 +55,8 @@ void TitleScreen::OnCreate() {
   });
 }
 
+void TitleScreen::OnDestroy() { Sprite::Release("start/title"); }
+
 void TitleScreen::OnStart() {
   music->Play();
   for (const char* pictures : {"ui/", "icons/", "scenery/sky", "scenery/meadow", "hud/", "castle/"}) Sprite::Preload(pictures);

@@ -24,6 +24,7 @@ class TitleScreen : public Component {
 
   void OnCreate() override;
   void OnStart() override;
+  void OnDestroy() override;
   void OnUpdate() override;
 
  private:

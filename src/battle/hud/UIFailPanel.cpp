@@ -98,9 +98,9 @@ void UIFailPanel::LeadTo(Object& button) {
 void UIFailPanel::LeadToHeroes() {
   ClosePanel();
   GameState::Instance->HurryToPreparePhase();
-  const auto& places = HeroCollectorControl::Instance->castleSlotButtons;
-  const auto open = std::ranges::find_if(places, [](const auto& place) { return place->IsUnlocked(); });
-  if (open != places.end()) (*open)->Tap();
+  const auto& places = HeroCollectorControl::Instance->slots;
+  const auto manned = std::ranges::find_if(places, [](const auto& place) { return place->IsUse(); });
+  (manned != places.end() ? *manned : places.front())->button->Tap();
 }
 
 UIFailPanel& AddFailPanel(Object& canvas) {

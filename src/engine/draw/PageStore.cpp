@@ -9,6 +9,7 @@
 namespace {
 
 constexpr double kUnusedAfterSeconds = 3;
+constexpr int kMostAheadAtOnce = 3;
 
 }  // namespace
 
@@ -41,9 +42,14 @@ SDL_Texture* PageStore::Use(int number) {
   return page.texture.get();
 }
 
-void PageStore::UploadOne() {
-  for (auto& [number, page] : pages_)
-    if (page.decoding.valid() && page.decoding.wait_for(std::chrono::seconds(0)) == std::future_status::ready) return Upload(number, page);
+void PageStore::WorkAhead() {
+  for (auto& [number, page] : pages_) {
+    if (!page.decoding.valid() || page.decoding.wait_for(std::chrono::seconds(0)) != std::future_status::ready) continue;
+    Upload(number, page);
+    break;
+  }
+  const auto underWay = [this] { return std::ranges::count_if(pages_, [](const auto& entry) { return entry.second.decoding.valid(); }); };
+  for (; !ahead_.empty() && underWay() < kMostAheadAtOnce; ahead_.pop_front()) Request(ahead_.front());
 }
 
 void PageStore::Upload(int number, Page& page) {
@@ -52,6 +58,11 @@ void PageStore::Upload(int number, Page& page) {
   if (!page.texture)
     Log::Error("The picture {} cannot be shown: {}", SpriteAtlas::PageFile(number).string(),
                decoded.surface ? SDL_GetError() : decoded.error);
+}
+
+void PageStore::Release(int page) {
+  std::erase(ahead_, page);
+  pages_.erase(page);
 }
 
 void PageStore::ReleaseUnused() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <future>
 #include <map>
 #include <string>
@@ -15,10 +16,13 @@ class PageStore {
 
   // Starts decoding, unless the page is there or on its way.
   void Request(int page);
+  // The same, when there is time: a few at once, so that they don't take the processor from what is needed now.
+  void RequestAhead(int page) { ahead_.push_back(page); }
   // Waits for it if need be. None for a page that cannot be read, which is reported once.
   SDL_Texture* Use(int page);
-  // Once for each picture: hands one page that has been decoded ahead to the card.
-  void UploadOne();
+  // Once for each picture: hands one page that has been decoded ahead to the card, and starts on the next ones.
+  void WorkAhead();
+  void Release(int page);
   void ReleaseUnused();
 
  private:
@@ -37,4 +41,5 @@ class PageStore {
   SDL_Renderer& renderer_;
   bool premultiplied_;
   std::map<int, Page> pages_;
+  std::deque<int> ahead_;
 };

@@ -101,7 +101,7 @@ void Renderer::Draw(Color background, DrawList& world, DrawList& interface) {
     SDL_RenderCopy(Native(), scaled, nullptr, nullptr);
   }
   Submit(interface);
-  pages_->UploadOne();
+  pages_->WorkAhead();
   GlyphCache::Get().Tidy();
 }
 

@@ -34,7 +34,12 @@ Sprite Sprite::Silhouette() const {
 
 void Sprite::Preload(std::string_view prefix) {
   if (Renderer* renderer = Renderer::Current())
-    for (const int page : SpriteAtlas::PagesOf(prefix)) renderer->Pages().Request(page);
+    for (const int page : SpriteAtlas::PagesOf(prefix)) renderer->Pages().RequestAhead(page);
+}
+
+void Sprite::Release(std::string_view prefix) {
+  if (Renderer* renderer = Renderer::Current())
+    for (const int page : SpriteAtlas::PagesOf(prefix)) renderer->Pages().Release(page);
 }
 
 void Sprite::ReleaseUnused() {

@@ -35,7 +35,9 @@ class Sprite {
   // Starts decoding, on other threads, all pictures whose names begin like this ("figures/e001"), so that their first use does not
   // hold up a frame. Does nothing while nothing is being drawn.
   static void Preload(std::string_view prefix);
-  // Frees the pixels of what has not been drawn for a few seconds. They come back by themselves when they are needed.
+  // Free the pixels of a screen that is over, and of all that has not been drawn for a few seconds. They come back by themselves when
+  // they are needed.
+  static void Release(std::string_view prefix);
   static void ReleaseUnused();
 
  private:
