@@ -25,13 +25,9 @@ void CloneDataParticleDamage::Init(const DataTypeBullet& bullet, StatsUnitContro
 }
 
 void CloneDataParticleDamage::InitForPool() {
-  isUse = false;
-  object().SetActive(false);
-}
-
-void CloneDataParticleDamage::ReturnToPool() {
   visualParticleController->ClearVFX(*vfxController);
   visualParticleController->ResetSprite();
   visualParticleController->SetRotate(false, 0);
-  InitForPool();
+  isUse = false;
+  object().SetActive(false);
 }

@@ -25,5 +25,5 @@ class CloneDataParticleDamage : public Component, public IPool {
   void Init(const DataTypeBullet& bullet, StatsUnitController* aimedAt, DamageData hit);
 
   void InitForPool() override;
-  void ReturnToPool() override;
+  void ReturnToPool() override { InitForPool(); }
 };

@@ -76,6 +76,7 @@ Routine ParticleDamageBase::Projectile(Vec2 aim, bool isMovingTarget) {
   const float speed = CalcBulletSystem::GetDynamicBulletSpeed(object().Position(), aim, look.bulletSpeed);
   const Vec2 start = object().Position() + CalcBulletSystem::StartOffset(main->dataTypeBullet.directionAndPosition);
   const Vec2 landing{isMovingTarget ? aim.x - kLeadOnWalkers : aim.x, aim.y};
+  object().SetPosition(start);
   main->vfxController->OnMoving();
   main->visualParticleController->ChangeSprite(main->dataTypeBullet.bulletSprite, look.isFlipSprite);
 

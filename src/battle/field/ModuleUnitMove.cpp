@@ -85,12 +85,13 @@ bool ModuleUnitMove::Move(Vec2 target) {
 void ModuleUnitMove::UpdateStatus() {
   StopMove = isIdle = !canMove || isRange || isStop;
   Moving = !StopMove;
-  if (StopMove) unit_->UnitAnimationController()->AnimationWalkToIdle();
+  if (StopMove && std::exchange(hasWalked_, false)) unit_->UnitAnimationController()->AnimationWalkToIdle();
 }
 
 void ModuleUnitMove::UnitWalk(Vec2 goal) {
   float speed = unit_->StatsUnitController()->GetStatOnBattle(ModifyStatsType::MoveSpeed);
   if (IsTakeDamage()) speed *= slowMult;
+  hasWalked_ = true;
   const Vec2 here = MyPosition();
   object().SetPosition(here + (goal - here).Normalized() * ((speed > 0 ? speed : kCrawlSpeed) * Time::Delta()));
   if (!ExtensionTime::IsSkipFrame(3)) unit_->UnitAnimationController()->AnimationWalk();

@@ -52,6 +52,7 @@ class ModuleUnitMove : public Component {
   IAbleTarget* ableTarget_ = nullptr;
   UnitStand unitStand_ = UnitStand::Ground;
   bool isMoveAble_ = false;
+  bool hasWalked_ = false;  // Since it last stood.
   float timeSlow_ = 0;
   float blinkNextTime_ = 0;
 };

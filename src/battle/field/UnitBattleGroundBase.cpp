@@ -41,12 +41,13 @@ void UnitBattleGroundBase::BeginLife(IClone& clone, SpecialMove specialMove) {
   // What is left of the last life would otherwise reach into this one.
   StopAllRoutines();
   unitEnemy_ = nullptr;
-  isStart = isMoving = false;
+  isStart = isMoving = isTurned_ = false;
   unitState = UnitState::Init;
   DieCounting = kLongestDeath;
   currentHealth = MaxHP();
   damageCounter.Clear();
   moduleUnitMove_->SetModuleUnitMove(*this, dataUnit(), specialMove);
+  SkeletonAssetController()->FlipSkeleton(false);
   FlipUnitSetting();
   StartRoutine(InitRoutine());
 }
@@ -78,7 +79,8 @@ void UnitBattleGroundBase::OnUpdate() {
   }
   isMoving = moduleUnitMove_->Move(unitEnemy_->GetTransformPos(object().Position().y, dataUnit().unitStand));
   if (!unitEnemy_) return;
-  SkeletonAssetController()->FlipSkeleton(FormulaCalculate::IsFlipDirection(object().Position(), unitEnemy_->Position(), unitTag()));
+  const bool isTurned = FormulaCalculate::IsFlipDirection(object().Position(), unitEnemy_->Position(), unitTag());
+  if (std::exchange(isTurned_, isTurned) != isTurned) SkeletonAssetController()->FlipSkeleton(isTurned);
   if (!unitEnemy_->IsUnitDie()) AttackMethod();
 }
 

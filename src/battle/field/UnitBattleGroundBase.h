@@ -76,6 +76,8 @@ class UnitBattleGroundBase : public Component, public IUnitMove, public ITakeDam
   void PayReward();
 
   Ref<::StatsUnitController> unitEnemy_;
+  // It looks back the way it came. Kept here so that an ordinary step need not touch the figure.
+  bool isTurned_ = false;
   // The neighbours on this object, which live as long as this does.
   ::StatsUnitController* stats_ = nullptr;
   ::ProcReceiver* procReceiver_ = nullptr;
