@@ -27,7 +27,7 @@ TEST_F(MainSceneFightersTest, TheWaveIsWonHoweverItsLastEnemyGoes) {
     const int wave = T_WaveControl::CurrentWave();
     T_WaveControl::instance->StartBattle();
     ASSERT_TRUE(RunUntil([] { return Enemies().size() == 1; }));
-    T_WaveControl::instance->startWaveCoroutine.Stop();
+    // The first enemy comes alone, so it can stand for the last.
     EnemySpawnController::Instance->IsSummonFinished = true;
 
     leave(*Enemies().front());
