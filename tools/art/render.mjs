@@ -1,45 +1,19 @@
-// Turns one drawing into cropped pixels, with rsvg-convert.
-import { execFile } from 'child_process';
-import { availableParallelism } from 'os';
-import { PNG } from 'pngjs';
+// Turns one drawing into cropped pixels.
 import { deflateSync, inflateSync } from 'zlib';
 import { doc } from '../../assets/art/kit/shapes.mjs';
 import { cached, cachedJson, hash } from './cache.mjs';
 import { blank, bleed, copy, extent, widen } from './pixels.mjs';
+import { rasterise } from './rasterise.mjs';
 
 const RECIPE = 1; // raise it when the same drawing should give other pixels
 const PROBE_SCALE = 0.25;
 const SOLID = 230;
 
-let idle = availableParallelism();
-const waiting = [];
-
-const rasterise = async (name, svg) => {
-  if (idle > 0) idle--;
-  else await new Promise((resume) => waiting.push(resume));
-  try {
-    const png = await new Promise((resolve, reject) => {
-      const done = (error, out, text) =>
-        error ? reject(Error(`${name}: rsvg-convert failed: ${text.toString() || error.message}`)) : resolve(out);
-      execFile('rsvg-convert', { encoding: 'buffer', maxBuffer: 1 << 28 }, done)
-        .stdin.on('error', () => {})
-        .end(svg);
-    });
-    return PNG.sync.read(png);
-  } finally {
-    if (waiting.length) waiting.shift()();
-    else idle++;
-  }
-};
-
-const framed = (body, [x, y, w, h], [width, height]) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${x} ${y} ${w} ${h}" preserveAspectRatio="none">${body}</svg>`;
-
 const pixelSize = ([, , w, h], scale) => [Math.ceil(w * scale), Math.ceil(h * scale)];
 
 // A quick small rendering finds where in a large box the drawing lies.
 const probe = async (name, body, box) => {
-  const found = extent(await rasterise(name, framed(body, box, pixelSize(box, PROBE_SCALE))), 0);
+  const found = extent(await rasterise(name, body, box, pixelSize(box, PROBE_SCALE)), 0);
   if (!found) throw Error(`${name}: nothing is drawn inside its box`);
   const [x, y, w, h] = found.map((v) => v / PROBE_SCALE);
   return widen([box[0] + x, box[1] + y, w, h], 1 / PROBE_SCALE, box);
@@ -52,7 +26,7 @@ export const render = async (name, { draw, box, scale = 1, tight = false }) => {
   const key = hash(RECIPE, body, box, scale, tight);
   const facts = await cachedJson(`${key}.json`, async () => {
     const whole = tight ? await probe(name, body, box) : box;
-    const image = await rasterise(name, framed(body, whole, pixelSize(whole, scale)));
+    const image = await rasterise(name, body, whole, pixelSize(whole, scale));
     const drawn = extent(image, 0);
     if (!drawn) throw Error(`${name}: nothing is drawn inside its box`);
     const crop = widen(drawn, 1, [0, 0, image.width, image.height]);
