@@ -25,12 +25,15 @@ namespace {
 
 namespace fs = std::filesystem;
 
+constexpr char kCloudFile[] = "cloud.sqlite";
 constexpr int kSteps = 180;
 constexpr auto kStepTime = std::chrono::seconds(20);
 
 enum class Act {
   Wait, Earn, Save, SaveDirect, CheckSession, Reload, AnswerDialog, SwitchAccount, LinkAccount,
-  FailNext, DelayNext, DropAnswer, GoOffline, GoOnline, Recover, Quit, Reinstall, Kill,
+  FailNext, DelayNext, DropAnswer, GoOffline, GoOnline, Recover, Quit, Reinstall,
+  Crash,  // Ends between two frames, without a last save.
+  Kill,  // Ends anywhere in a save.
 };
 
 struct Order {
@@ -47,16 +50,16 @@ struct Report {
 
 // --- Inside a device
 
-class Player {
+class Player : public Tracked {
  public:
-  explicit Player(const fs::path& cloudFile) : cloud_(cloud::Local(cloudFile)) {
+  explicit Player(const fs::path& folder) : engine_({.dataFolder = folder, .seed = 7}), cloud_(cloud::Local(folder.parent_path() / kCloudFile)) {
     Log::printFrom = LogLevel::Error;
-    Log::Written().Add([this](LogLevel level, std::string_view text) {
+    Log::Written().Add(this, [this](LogLevel level, std::string_view text) {
       if (level == LogLevel::Error) report_.error[text.copy(report_.error, sizeof report_.error - 1)] = 0;
     });
     SmallGame::Start();
     while (!SaveDataManager::Instance) Engine::Tick();
-    SaveDataManager::Instance->Saved.Add([this] { NoteSaved(); });
+    SaveDataManager::Instance->Saved.Add(this, [this] { NoteSaved(); });
   }
 
   Report Obey(const Order& order) {
@@ -94,6 +97,7 @@ class Player {
       case Act::Reinstall: return Preferences::Remove(SessionSystem::KeySessionDevice);
       case Act::Quit: return Engine::NotifyQuit();
       case Act::Wait:
+      case Act::Crash:
       case Act::Kill: return;
     }
   }
@@ -135,16 +139,18 @@ class Player {
     Tick(10);
   }
 
+  Report report_;
+  Engine engine_;
   cloud::LocalCloud& cloud_;
   std::map<std::string, int64_t> earnedAt_;
-  Report report_;
 };
 
 // --- Outside
 
+// Processes are slow to make, so one serves many games, one after the other, until it is really killed.
 class Device {
  public:
-  Device(fs::path folder, fs::path cloudFile) : folder_(std::move(folder)), cloudFile_(std::move(cloudFile)) {}
+  explicit Device(fs::path folder) : folder_(std::move(folder)) {}
   ~Device() { Kill(); }
 
   // Starts the game if it is not running.
@@ -176,16 +182,17 @@ class Device {
   }
 
   [[noreturn]] void Play() const noexcept {
-    const Engine engine({.dataFolder = folder_, .seed = 7});
-    Player player(cloudFile_);
+    std::optional<Player> player;
     for (Order order; recv(line_, &order, sizeof order, MSG_WAITALL) == sizeof order;) {
-      const Report report = player.Obey(order);
+      if (!player && order.act != Act::Crash) player.emplace(folder_);
+      const Report report = player ? player->Obey(order) : Report();
+      if (order.act == Act::Crash || order.act == Act::Quit || order.act == Act::Reinstall) player.reset();
       send(line_, &report, sizeof report, MSG_NOSIGNAL);
     }
     _exit(0);
   }
 
-  fs::path folder_, cloudFile_;
+  fs::path folder_;
   pid_t process_ = 0;
   int line_ = -1;
 };
@@ -194,16 +201,15 @@ Act RandomAct(std::mt19937& random) {
   static const std::map<Act, int> kWeights = {
       {Act::Earn, 26},     {Act::Save, 12},      {Act::SaveDirect, 14},   {Act::AnswerDialog, 14}, {Act::Wait, 4},      {Act::CheckSession, 2},
       {Act::Reload, 4},    {Act::LinkAccount, 1}, {Act::SwitchAccount, 4}, {Act::FailNext, 3},      {Act::DelayNext, 6}, {Act::DropAnswer, 2},
-      {Act::GoOffline, 1}, {Act::GoOnline, 5},   {Act::Quit, 1},          {Act::Reinstall, 2},     {Act::Kill, 1},
+      {Act::GoOffline, 1}, {Act::GoOnline, 5},   {Act::Quit, 1},          {Act::Reinstall, 2},     {Act::Crash, 1}, {Act::Kill, 1},
   };
   const auto weights = std::views::values(kWeights);
   return std::next(kWeights.begin(), std::discrete_distribution(weights.begin(), weights.end())(random))->first;
 }
 
 // Returns the keys that the games were told are saved.
-std::set<std::string> PlayAnHour(int seed, const fs::path& folder, const fs::path& cloudFile) {
+std::set<std::string> PlayAnHour(int seed, std::span<Device, 2> devices) {
   std::mt19937 random(seed);
-  Device devices[] = {{folder / "a", cloudFile}, {folder / "b", cloudFile}};
   std::set<std::string> accepted;
   const auto order = [&](Device& device, Order order) {
     device.Tell(order);
@@ -222,13 +228,14 @@ std::set<std::string> PlayAnHour(int seed, const fs::path& folder, const fs::pat
     if (act == Act::Kill) {
       device.Tell({Act::SaveDirect, step, 4});
       std::this_thread::sleep_for(std::chrono::microseconds(random() % 1500));
+      device.Kill();
     } else {
       order(device, {act, step, frames});
     }
-    if (act == Act::Kill || act == Act::Quit || act == Act::Reinstall) device.Kill();
   }
-  devices[1].Kill();
+  order(devices[1], {Act::Crash});
   EXPECT_THAT(order(devices[0], {Act::Recover, 1000, 0}), testing::EndsWith("/1000")) << "the game cannot save any more";
+  order(devices[0], {Act::Crash});
   return accepted;
 }
 
@@ -266,12 +273,12 @@ class HostileHour : public testing::TestWithParam<int> {};
 TEST_P(HostileHour, LosesNoAcceptedProgress) {
   // A killed process loses nothing that the system has been given, so there is no need to wait for a real disk.
   if (fs::is_directory("/dev/shm")) setenv("TMPDIR", "/dev/shm", 1);
+  const fs::path folder = MakeTempFolder();
+  Device devices[] = {Device(folder / "a"), Device(folder / "b")};
   for (int seed = GetParam(); seed < GetParam() + 20 && !HasFailure(); ++seed) {
     SCOPED_TRACE(fmt::format("seed {}", seed));
-    const fs::path folder = MakeTempFolder();
-    const fs::path cloudFile = folder / "cloud.sqlite";
-    RecordEveryState(cloudFile);
-    ExpectNothingLost(cloudFile, PlayAnHour(seed, folder, cloudFile));
+    RecordEveryState(folder / kCloudFile);
+    ExpectNothingLost(folder / kCloudFile, PlayAnHour(seed, devices));
     fs::remove_all(folder);
   }
 }

@@ -6,7 +6,6 @@
 #include "app/scenes/DataSceneName.h"
 #include "app/scenes/SplashScreen.h"
 #include "cloud/Cloud.h"
-#include "engine/core/Scenes.h"
 #include "player/account/CloudAuthenticationControl.h"
 #include "player/account/VersionControl.h"
 #include "player/document/SaveDataMerge.h"
@@ -50,6 +49,11 @@ void CloudControl::ReadPlayer(std::function<void(const cloud::Snapshot&)> answer
 
 void CloudControl::LoadAllDataFromCloud() {
   ForgetDocument();
+  // An answer that came before the new splash would go to a scene that is leaving, and the splash would wait for ever.
+  if (comingSplash_ && !comingSplash_->IsDone()) {
+    comingLoad_ = StartRoutine(LoadInNewSplash());
+    return;
+  }
   CloudAuthenticationControl::AddStatusText("Load data from server");
   ReadPlayer([this](const cloud::Snapshot& stored) { OnLoaded(stored); });
 }
@@ -81,13 +85,12 @@ Routine CloudControl::LoadAfter(float seconds) {
 }
 
 void CloudControl::ReloadFromSplash() {
-  ForgetDocument();
-  comingLoad_ = StartRoutine(LoadInNewSplash());
+  comingSplash_ = Scenes::Load(DataSceneName::SCENE_SPLASH);
+  LoadAllDataFromCloud();
 }
 
 Routine CloudControl::LoadInNewSplash() {
-  const SceneLoad splash = Scenes::Load(DataSceneName::SCENE_SPLASH);
-  while (!splash.IsDone()) co_await NextFrame();
+  while (!comingSplash_->IsDone()) co_await NextFrame();
   LoadAllDataFromCloud();
 }
 

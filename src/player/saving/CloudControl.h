@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "cloud/Documents.h"
-#include "engine/core/Component.h"
+#include "engine/core/Scenes.h"
 #include "player/document/FB_SaveData.h"
 #include "player/saving/WritePermit.h"
 
@@ -60,6 +60,7 @@ class CloudControl : public Component {
   std::optional<Loaded> loaded_;  // Read, but not handed over yet.
   int loadNumber_ = 0;
   RoutineHandle comingLoad_;
+  std::optional<SceneLoad> comingSplash_;
   Ref<SplashScreen> servedSplash_;  // Has had its document and will not ask again.
   DateTime lastSessionCheck_;
 };
