@@ -181,6 +181,15 @@ TEST_F(SavingTest, ClosingTheGameInAnyFrameLosesNothing) {
   EXPECT_EQ(CurrencyStorages::Instance->Coin(), coins);
 }
 
+TEST_F(SavingTest, NothingIsSavedWhileAReloadIsOnItsWay) {
+  Play();
+  Faults().delayNext = 60;
+  Saver().LoadOnCloudStorage();
+  EXPECT_FALSE(Writes([] { Saver().SaveOnCloudStorage(true); })) << "the late answer would undo this save";
+  Settle();
+  EXPECT_TRUE(Writes([] { Saver().SaveOnCloudStorage(true); }));
+}
+
 TEST_F(SavingTest, BatchedUpdatesWaitForTheFourth) {
   Play();
   for (int wave = 1; wave <= 4; ++wave) {
@@ -303,12 +312,15 @@ TEST_F(SavingTest, ALastingLossCountsDownAndQuitsAfterSeventeenSeconds) {
   const UICheckInternetConnect& watch = *Scenes::Find<UICheckInternetConnect>();
   const double start = Time::RealNow();
   std::vector<std::string> shown{""};
-  ASSERT_TRUE(RunUntil([&] {
-    if (watch.myPanel->IsActive() && watch.text0->text != shown.back()) shown.push_back(watch.text0->text);
-    return Engine::IsQuitRequested();
-  }, 30));
+  ASSERT_TRUE(RunUntil(
+      [&] {
+        if (watch.myPanel->IsActive() && watch.text0->text != shown.back()) shown.push_back(watch.text0->text);
+        return Engine::IsQuitRequested();
+      },
+      30));
   EXPECT_NEAR(Time::RealNow() - start, 17, 0.3);
-  EXPECT_THAT(shown, testing::ElementsAre("", "Connecting...", "Quit app in 4 s", "Quit app in 3 s", "Quit app in 2 s", "Quit app in 1 s", "Quit app in 0 s"));
+  EXPECT_THAT(shown, testing::ElementsAre("", "Connecting...", "Quit app in 4 s", "Quit app in 3 s", "Quit app in 2 s", "Quit app in 1 s",
+                                          "Quit app in 0 s"));
 }
 
 TEST_F(SavingTest, AConnectionThatReturnsInTheCountdownRollsBackToTheLastSave) {
