@@ -5,6 +5,7 @@
 #include "cloud/local/LocalCloud.h"
 #include "collections/CastleTest.h"
 #include "collections/castle/CastleSprite.h"
+#include "engine/data/Json.h"
 #include "engine/play/Play.h"
 #include "player/account/CloudAuthenticationControl.h"
 #include "player/saving/SaveDataManager.h"
@@ -56,6 +57,44 @@ TEST_F(FormationsTest, TheCastleIsTheSameAfterARestart) {
   BuildUp();
   RestartGame();
   ExpectBuiltUp();
+}
+
+TEST_F(FormationsTest, WhatThePlayerBuysOrRearrangesSurvivesAKillTwoSecondsLater) {
+  BuildUp();
+  const std::pair<const char*, std::function<void()>> deeds[] = {
+      {"castle level", [] { Castle().UpgradeClick(); }},
+      {"hero level", [] { Select("h004t1c1").LevelUp(1000, 1); }},
+      {"purchase", [] { MyPurchasedController::Instance->PurchasedUnit(Unit("h005t1c1"), 9000); }},
+      {"saved formation", [] { UITeamFormat::Instance->SaveFormation(0); }},
+      {"cleared place", [] { Towers().selectedSlot = 0, Towers().ClearOnSlot(); }},
+      {"loaded formation", [] { UITeamFormat::Instance->LoadFormation(0); }},
+      {"archer level, then off to battle", [] { Archers().UpgradeClick(), T_WaveControl::instance->StartBattle(); }}};
+  const auto progress = [] {
+    return std::tuple(Wallet().Coin(), Castle().Level(), Archers().Level(), ToJson(Document().HeroContainers), LineUpOf(Towers()),
+                      UITeamFormat::Instance->FindGroup(UITeamFormat::keys[0], "HERO") != nullptr);
+  };
+  for (const auto& [name, deed] : deeds) {
+    RestartGame();
+    const auto before = progress();
+    deed();
+    const auto after = progress();
+    ASSERT_NE(after, before) << name;
+    RunSeconds(2);
+    RestartGame();
+    EXPECT_EQ(progress(), after) << name;
+  }
+}
+
+TEST_F(FormationsTest, LevelsBoughtInARowAreOneSaveAndAnIdleCastleIsNone) {
+  BuildUp();
+  RestartGame();
+  const auto saves = std::make_shared<int>(0);
+  SaveDataManager::Instance->Saved.Add(&Castle(), [saves] { ++*saves; });
+  RunSeconds(3);
+  EXPECT_EQ(*saves, 0);
+  for (int tap = 0; tap < 5; ++tap) Archers().UpgradeClick(), RunFrames(6);
+  RunSeconds(3);
+  EXPECT_EQ(*saves, 1);
 }
 
 TEST_F(FormationsTest, TheCastleIsTheSameOnAnotherDevice) {

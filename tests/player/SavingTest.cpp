@@ -162,6 +162,20 @@ TEST_F(SavingTest, TheThirdActionSavesIfItIsMajorAndTheTenthWhenThePanelsClose) 
   }
 }
 
+TEST_F(SavingTest, APaymentInAShortGapOfTheConnectionIsSavedAfterIt) {
+  Play();
+  CurrencyStorages::Instance->AddCoin(500, true);
+  const int document = SaveDataController::DocumentNumber();
+  Saver().isTestInternetConnected = true;
+  ASSERT_TRUE(CurrencyStorages::Instance->PayCostCurrency(CostType::Coin, 200));
+  RunSeconds(1.5f);
+  Saver().isTestInternetConnected = false;
+  RunSeconds(10);
+  EXPECT_EQ(SaveDataController::DocumentNumber(), document) << "rolled back";
+  Play();
+  EXPECT_EQ(CurrencyStorages::Instance->Coin(), 300);
+}
+
 TEST_F(SavingTest, ClosingTheGameInAnyFrameLosesNothing) {
   Play();
   CurrencyStorages::Instance->AddCoin(500, true);

@@ -3,10 +3,12 @@
 #include <algorithm>
 #include <ranges>
 
+#include "app/helpers/IfPresent.h"
 #include "app/panels/UINotificationManager.h"
 #include "battle/phases/GameState.h"
 #include "collections/formations/UIFormationCard.h"
 #include "collections/rows/UnitCollectorBase.h"
+#include "player/saving/SaveDataManager.h"
 #include "player/units/ExtensionCloudData.h"
 
 namespace {
@@ -82,8 +84,11 @@ void UITeamFormat::Store(std::string_view key) {
   FB_SaveData* document = document_.Get();
   if (!document) return;
   for (const UnitCollectorBase* row : rows) {
+    std::vector<ContainerTeamFormat> lines = row->ExportTeamFormat();
+    const ContainerTeamFormatGroup* stored = FindGroup(key, row->GroupName());
+    if (!stored || !std::ranges::is_permutation(stored->units, lines)) IfPresent(&SaveDataManager::SaveSoon);
     std::erase_if(groups_, [&](const auto& group) { return group.keyGroup == key && group.nameGroup == row->GroupName(); });
-    groups_.push_back({std::string(key), std::string(row->GroupName()), row->ExportTeamFormat()});
+    groups_.push_back({std::string(key), std::string(row->GroupName()), std::move(lines)});
   }
   document->TeamFormats = ExtensionCloudData::ConvertToFbTeamFormatGroups(groups_);
 }

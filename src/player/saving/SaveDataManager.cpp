@@ -19,6 +19,7 @@
 namespace {
 
 constexpr float kSecondsBeforeFocusSaves = 20;
+constexpr float kSecondsUntilSoon = 1;
 constexpr float kRibbonSeconds = 3;
 constexpr float kRibbonFadeSeconds = 0.2f;
 
@@ -54,6 +55,17 @@ void SaveDataManager::PreSaveOnCloudStorage(bool isForce, bool isAppQuit) {
   if (Admits(isForce)) CloudControl::Instance->SessionOnCloud(isAppQuit);
 }
 
+void SaveDataManager::SaveSoon() {
+  if (!comingSave_) comingSave_ = StartRoutine(SaveAfterAMoment());
+}
+
+// It sits out a gap in the connection: running into one would raise the popup, and with it the rollback of what was to be saved.
+Routine SaveDataManager::SaveAfterAMoment() {
+  co_await RealSeconds(kSecondsUntilSoon);
+  while (IsInternetLoseConnected()) co_await RealSeconds(kSecondsUntilSoon);
+  PreSaveOnCloudStorage(true);
+}
+
 void SaveDataManager::SessionCheckCallback(bool isAppQuit) {
   if (SessionSystem::Instance && SessionSystem::Instance->IsNewDevice()) return SessionSystem::NewDevice();
   SaveOnCloudStorage(true, isAppQuit);
@@ -61,6 +73,7 @@ void SaveDataManager::SessionCheckCallback(bool isAppQuit) {
 
 void SaveDataManager::SaveOnCloudStorage(bool isForce, bool isAppQuit) {
   if (!Admits(isForce)) return;
+  comingSave_.Stop();
   if (CurrencyStorages::Instance) CurrencyStorages::Instance->SaveAllCurrency();
   SaveDataController::TemporarySave()->Timestamp = DateTime::UtcNow();
   CloudUpdate& writer = *CloudControl::Instance->cloudUpdate;

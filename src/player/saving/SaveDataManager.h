@@ -18,6 +18,8 @@ class SaveDataManager : public Component {
   void PreSaveOnCloudStorage(bool isForce = false, bool isAppQuit = false);
   // Saves without asking first; for rewards that must not be claimed twice.
   void SaveOnCloudStorage(bool isForce = false, bool isAppQuit = false);
+  // For what the player has just paid for or rearranged: one save a moment later, however many ask in that moment.
+  void SaveSoon();
   // Puts the castle's line-up into the document.
   void SaveOnLocalStorage();
   void LoadOnCloudStorage();
@@ -41,7 +43,9 @@ class SaveDataManager : public Component {
 
  private:
   bool Admits(bool isForce);
+  Routine SaveAfterAMoment();
   void SaveBeforeQuitting();
 
   DateTime timeStamp_;
+  RoutineHandle comingSave_;
 };

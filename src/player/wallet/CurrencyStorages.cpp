@@ -18,6 +18,7 @@
 #include "live/QuestControl.h"
 #include "player/document/FB_SaveData.h"
 #include "player/saving/PlayerActivityCount.h"
+#include "player/saving/SaveDataManager.h"
 #include "town/PermanentStatsCollect.h"
 
 namespace {
@@ -263,6 +264,7 @@ bool CurrencyStorages::PayCostCurrency(CostType type, int value, bool isDebug) {
   SaveAllCurrency();
   Changed.Raise();
   ReportPayment(type, amount);
+  IfPresent(&SaveDataManager::SaveSoon);
   return true;
 }
 
