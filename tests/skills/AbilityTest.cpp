@@ -1,5 +1,6 @@
 #include "battle/castle/StatsCastleController.h"
 #include "battle/field/CollectDataAllUnit.h"
+#include "battle/phases/GamePlayTimeController.h"
 #include "battle/phases/GameState.h"
 #include "definitions/abilities/DataTypeBullet.h"
 #include "skills/SkillTest.h"
@@ -47,6 +48,42 @@ TEST_F(Abilities, BellsSharpenTheTeamAndBarkHardensTheCastle) {
   EXPECT_FLOAT_EQ(Castle().statsCastleController->GetStatOnBattle(ModifyStatsType::Defense), 1.3f + 0.35f);
 }
 
+TEST_F(Abilities, AnAttackCanStrengthenWhoeverMakesIt) {
+  DataAbilityAttackAndBuff& rage = Ability<DataAbilityAttackAndBuff, DataAbilityAttack>("atk_bow");
+  rage.buffData = {.ValueOperate = {0, 50, ModifyStatsType::Damage}, .duration = 5};
+  const CloneDataHeroUnit& hero = HeroWith({&rage});
+  const float damage = Stat(hero, ModifyStatsType::Damage);
+  AddDummy(kRoad, 1e6f);
+  ASSERT_TRUE(RunUntil([&] { return HitsLanded(hero) == 3; }));
+  EXPECT_FLOAT_EQ(Stat(hero, ModifyStatsType::Damage), damage * 1.5f);
+}
+
+TEST_F(Abilities, ATimeSpellSpeedsTheGameUpForAWhile) {
+  const auto& time = Root().AddChild<GamePlayTimeController>("Time");
+  DataChronoAbility& haste = Ability<DataChronoAbility, DataAbility>("sk_cry");
+  haste.duration = 1;
+  Tap(HeroWith({&haste}));
+  ASSERT_TRUE(RunUntil([&] { return time.GetCurrentSpeed() > 1; }, 1));
+  EXPECT_FLOAT_EQ(Time::scale, 1.2f);
+  RunSeconds(2.1f);
+  EXPECT_EQ(Time::scale, 1);
+}
+
+// A tap makes a hero go through its whole-battle passives again.
+TEST_F(Abilities, AQuickBuffIsNotCastAgainWhileItCoolsDown) {
+  DataAbilityBuff& passive = Ability<DataQuickPlayCriRateBuff, DataAbilityBuff>("sk_glow");
+  passive.abilityType = AbilityType::PassiveAbility;
+  passive.cooldown = passive.duration = 9999;
+  ManaPlayer::Instance->isNoRegenMana = true;
+  const CloneDataHeroUnit& hero = HeroWith({&passive, &Ability<DataAbilityBuff>("sk_cry")});
+  RunSeconds(2);
+  EXPECT_EQ(Stat(hero, ModifyStatsType::CriRate), 30);
+  Tap(hero);
+  const float mana = Mana();
+  RunSeconds(2);
+  EXPECT_EQ(Mana(), mana);
+}
+
 TEST_F(Abilities, SummonsShareTheirCallersStrengthAndThinOutAtTheCap) {
   DataAbilitySummoned& foxes = Ability<DataAbilitySummoned>("sk_foxes");
   foxes.maxSummon = 3;
@@ -69,6 +106,17 @@ TEST_F(Abilities, NobodyIsSummonedOnceTheBattleIsOver) {
   GameState::Instance->WhenWaveClear();
   RunSeconds(0.5f);
   EXPECT_EQ(Summons().size(), 1);
+}
+
+TEST_F(Abilities, AFallenLeaderCallsNobodyMore) {
+  CloneDataLeaderUnit& leader = AddLeader("l002t1c1");
+  leader.InitSkillController({&Ability<DataAbilitySummoned>("sk_foxes")});
+  AddDummy(kRoad);
+  const auto bodies = [] { return Scenes::Survivors().GetAllInChildren<SummonUnitBase>(Search::ActiveOnly).size(); };
+  ASSERT_TRUE(RunUntil([&] { return bodies() == 2; }));
+  leader.takeDamaged()->UnitForceDie(false);
+  RunSeconds(0.5f);
+  EXPECT_EQ(bodies(), 2);
 }
 
 TEST_F(Abilities, ABomberTakesItselfAlong) {

@@ -1,10 +1,14 @@
 #include "battle/figures/UnitAnimationController.h"
 #include "player/units/PlayerContainer.h"
 #include "skills/SkillTest.h"
+#include "skills/buffs/UnitBuffReceiver.h"
 #include "skills/casting/AutoActiveSkillController.h"
+#include "skills/casting/BotUtility.h"
 #include "skills/casting/ExtensionSkill.h"
+#include "skills/casting/ModuleBotExecuteI.h"
 #include "skills/casting/ModuleBotExecuteII.h"
 #include "skills/casting/ModuleSkillBase.h"
+#include "skills/casting/SkillControllerBase.h"
 
 namespace {
 
@@ -79,6 +83,26 @@ TEST_F(Casting, ATapWithoutTargetOrManaCostsNothing) {
   EXPECT_EQ(ActiveSkill(orlo).CooldownTimeLeft(), 0);
 }
 
+TEST_F(Casting, AFractionShortOfThePriceBuysNothing) {
+  const CloneDataHeroUnit& bristle = AddHero("h003t1c1");
+  bristle.UnitBuffReceiver()->AddSkillCastBuff({.ValueOperate = {0.6f, 0, ModifyStatsType::SkillCost}, .duration = 9});
+  ManaPlayer::Instance->currentMana = kCryCost + 0.8f;
+  EXPECT_FALSE(ActiveSkill(bristle).IsReady());
+  ManaPlayer::Instance->currentMana = kCryCost + 1;
+  Tap(bristle);
+  EXPECT_EQ(Mana(), 0);
+}
+
+TEST_F(Casting, APassiveThatComesDueDuringASpellJoinsIt) {
+  DataAbilityBuff& passive = Ability<DataAbilityBuff>("sk_cry");
+  passive.abilityType = AbilityType::PassiveAbility;
+  const CloneDataHeroUnit& hero = HeroWith({&passive, &Ability<DataAbilityBuff>("sk_glow")});
+  const float damage = Stat(hero, ModifyStatsType::Damage);
+  Tap(hero);
+  RunSeconds(2);
+  EXPECT_FLOAT_EQ(Stat(hero, ModifyStatsType::Damage), damage * 1.2f);
+}
+
 TEST_F(Casting, ASpellThatIsCutShortStillTakesEffectOnce) {
   const CloneDataHeroUnit& orlo = HeroWith({&Ability("sk_meteor")});
   AddDummy(kRoad);
@@ -112,6 +136,36 @@ TEST_F(Casting, EnemiesDecideAboutOnceASecond) {
     RunSeconds(1);
     Castle().Init();
   }
+}
+
+TEST_F(Casting, AUnitThatIsAskedCastsItsAbilityOnlyWithTheSwitchOn) {
+  CloneDataTowerUnit& tower = AddTower("w001t1c1");
+  tower.InitSkillController({&Ability("sk_thorn")});
+  tower.object().Get<SkillControllerBase>()->StopAllRoutines();
+  AddDummy(kRoad);
+  for (const bool isAuto : {false, true}) {
+    AutoActiveSkillController::Instance->SetAutoATKByBTN(isAuto);
+    for (int frame = 0; frame < 2; ++frame) {
+      tower.ISkillControl()->UseSkill();
+      RunFrames(1);
+    }
+    EXPECT_EQ(ActiveSkill(tower).IsReady(), !isAuto);
+  }
+}
+
+TEST_F(Casting, AnOrderToStormTheCastleHoldsForItsTime) {
+  const SummonUnitBase& guard = AddSummon(Dummy(), kGate, 0, 1000);
+  SummonUnitBase& thief = AddEnemy(Variant("e001"), kGate, 100);
+  thief.SetUnitTarget(guard.StatsUnitController());
+  ISkillControl& orders = *thief.SkillController();
+  orders.SetOverrideTargetToCastle(true, 2);
+  orders.SetOverrideTargetToCastle(true, 2);
+  RunSeconds(2.9f);
+  EXPECT_EQ(guard.currentHealth, 1000);
+  EXPECT_LT(Castle().CurrentPercentHP(), 1);
+  EXPECT_TRUE(orders.IsOverrideTargetToCastle());
+  RunSeconds(0.2f);
+  EXPECT_FALSE(orders.IsOverrideTargetToCastle());
 }
 
 TEST_F(Casting, ASecondStopAddsHalfItsLength) {
@@ -186,6 +240,20 @@ TEST_F(Casting, TheGateOpensWhenThePlayersWishComesTrue) {
     makeTrue();
     EXPECT_TRUE(ModuleBotExecuteII(wish, UnitTag::Player).IsExecute()) << EnumName(wish);
   }
+}
+
+TEST_F(Casting, ABotWaitsUntilAllItsDemandsAreMet) {
+  const ModuleBotExecuteI bot{{.isHPCastleLower = true, .lowerPercentHP = 60, .isBossTarget = true, .bossWeight = 1}, UnitTag::Player};
+  Castle().UnitForcePercentDamaged(50, false);
+  EXPECT_FALSE(bot.IsExecute());
+  AddEnemy(Variant("e201"), kRoad);
+  EXPECT_TRUE(bot.IsExecute());
+  Castle().Init();
+  EXPECT_FALSE(bot.IsExecute());
+
+  constexpr bool kTwoOfThree[] = {true, true, false};
+  EXPECT_FALSE(BotUtility::CompareExecute(kTwoOfThree, 99.4f));
+  EXPECT_TRUE(BotUtility::CompareExecute(kTwoOfThree, 99.5f));
 }
 
 TEST_F(Casting, AutomaticCastingNeedsTheSwitchAndTheSavedWish) {

@@ -18,10 +18,11 @@ class SkillTest : public ArenaTest {
 
   SkillTest() { StartBattle(); }
 
-  // A copy of one of the game's abilities, for the test to change.
-  template <class Kind = DataAbilityAttack>
+  // A copy of one of the game's abilities, for the test to change. A kind that the game has none of takes what it has in `Common`.
+  template <class Kind = DataAbilityAttack, class Common = Kind>
   Kind& Ability(std::string_view id) {
-    const auto copy = std::make_shared<Kind>(*Assets::Load<Kind>(id));
+    const auto copy = std::make_shared<Kind>();
+    static_cast<Common&>(*copy) = *Assets::Load<Common>(id);
     abilities_.push_back(copy);
     return *copy;
   }

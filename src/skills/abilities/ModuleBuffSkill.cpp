@@ -1,5 +1,6 @@
 #include "skills/abilities/ModuleBuffSkill.h"
 
+#include "app/helpers/Extension.h"
 #include "battle/figures/UnitAnimationController.h"
 #include "battle/units/IClone.h"
 #include "skills/buffs/BuffCountdown.h"
@@ -30,11 +31,19 @@ void ModuleBuffSkill::SkillExecute() {
   PlayAbilitySound();
 }
 
+void ModuleChronoSkill::CastingSkill(bool isManualActiveSkill) {
+  if (IsReady() && !Extension::IsCurrentBattleMode(BattleMode::PVPMode)) ModuleSkillBase::CastingSkill(isManualActiveSkill);
+}
+
 void ModuleChronoSkill::SkillExecute() {
   state_ = StateSkill::End;
   if (!GameState::IsPlaying()) return;
   Glow(clone(), AuraVFXControl::kUntilRemoved);
   ModuleBuffData{dataSkillCurrent().dataTypeBuffAndDebuff}.Execute(statsUnitController(), MarkOfReceivers(clone()));
+}
+
+void ModuleQuickPlaySkill::CastingSkill(bool isManualActiveSkill) {
+  if (IsReady()) ModuleSkillBase::CastingSkill(isManualActiveSkill);
 }
 
 void ModuleQuickPlaySkill::SkillExecute() {

@@ -13,10 +13,12 @@ class ModuleBuffSkill : public ModuleSkillBase {
   void SkillExecute() override;
 };
 
-// Speeds the whole game up. Its caster glows until the battle ends.
+// Speeds the whole game up, except against another player. Its caster glows until the battle ends.
 class ModuleChronoSkill : public ModuleSkillBase {
  public:
   using ModuleSkillBase::ModuleSkillBase;
+
+  void CastingSkill(bool isManualActiveSkill) override;
 
  private:
   void SkillExecute() override;
@@ -26,6 +28,8 @@ class ModuleChronoSkill : public ModuleSkillBase {
 class ModuleQuickPlaySkill : public ModuleSkillBase {
  public:
   using ModuleSkillBase::ModuleSkillBase;
+
+  void CastingSkill(bool isManualActiveSkill) override;
 
  private:
   void SkillExecute() override;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/helpers/Extension.h"
 #include "battle/phases/GameState.h"
 #include "battle/stats/UpgradeStatUnit.h"
 #include "battle/units/CloneDataHeroUnit.h"
@@ -31,7 +32,7 @@ ModuleDoppelSkill::ModuleDoppelSkill(const DataDoppelAbility& ability, IClone& c
       myLv_(clone.UpgradeStatUnit()->myLevel) {}
 
 void ModuleDoppelSkill::CastingSkill(bool isManualActiveSkill) {
-  if (hero_ && IsReady()) ModuleSkillBase::CastingSkill(isManualActiveSkill);
+  if (hero_ && IsReady() && !Extension::IsCurrentBattleMode(BattleMode::PVPMode)) ModuleSkillBase::CastingSkill(isManualActiveSkill);
 }
 
 void ModuleDoppelSkill::SkillExecute() { routine_ = StartMyRoutine(); }

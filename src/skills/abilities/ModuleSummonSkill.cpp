@@ -40,6 +40,8 @@ Routine ModuleSummonSkill::CallBackFromMyControllerRoutine() {
 }
 
 bool ModuleSummonSkill::CreateSummoned(int amountRound) {
+  // A fallen leader has no side left to call anybody to.
+  if (clone().UnitTag() == UnitTag::None) return false;
   CloneDataSummonedUnit* unit = PoolingObjectController::Instance->GetPoolSummonedUnit();
   if (!unit) return false;
 

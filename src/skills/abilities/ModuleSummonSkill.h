@@ -13,7 +13,7 @@ class ModuleSummonSkill : public ModuleSkillBase {
 
  private:
   void SkillExecute() override;
-  // False when the pool has no body left.
+  // False when nobody came: the pool may have no body left.
   bool CreateSummoned(int amountRound);
   Vec2 SpawnPosition() const;
 

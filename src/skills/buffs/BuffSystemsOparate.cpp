@@ -1,9 +1,12 @@
 #include "skills/buffs/BuffSystemsOparate.h"
 
+#include "app/helpers/Extension.h"
+#include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
 #include "battle/castle/ManaPlayer.h"
 #include "battle/phases/GamePlayTimeController.h"
 #include "definitions/abilities/DataTypeBuff.h"
+#include "live/UIWaveCoinReward.h"
 #include "live/WaveReward.h"
 #include "player/wallet/CurrencyStorages.h"
 
@@ -20,6 +23,7 @@ void Change(ModifyStatsType type, float flat, float mult, bool isPermanent) {
       break;
     case ModifyStatsType::BonusGold:
       CurrencyStorages::Instance->goldBoost += mult;
+      IfPresent(&UIWaveCoinReward::UpdateDetail);
       break;
     case ModifyStatsType::MaxCrystal:
       CurrencyStorages::Instance->AddChangeMaxCrystal(JMath::JRoundToInt(flat));
@@ -28,7 +32,7 @@ void Change(ModifyStatsType type, float flat, float mult, bool isPermanent) {
       WaveReward::Instance->crystalDropChance += mult;
       break;
     case ModifyStatsType::ManaRegen:
-      ManaPlayer::Instance->manaBoost += mult;
+      if (!Extension::IsCurrentBattleMode(BattleMode::PVPMode)) ManaPlayer::Instance->manaBoost += mult;
       break;
     case ModifyStatsType::MaxMP:
       ManaPlayer::Instance->buffIncreaseMaxManaMult += mult;

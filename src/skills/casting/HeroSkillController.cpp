@@ -10,14 +10,15 @@ void HeroSkillController::OnMouseDown() {
 }
 
 Routine HeroSkillController::TakeTurn(std::shared_ptr<ISkill> skill) {
-  if (skill->dataSkillCurrent().abilityType == AbilityType::ActiveAbility) {
+  const AbilityType type = skill->dataSkillCurrent().abilityType;
+  if (type == AbilityType::ActiveAbility) {
     co_await EndOfFrame();
   } else {
-    co_await UnitSkillController::TakeTurn(skill);
+    skill->CastingSkill(false);
+    co_await RestAfter(type);
   }
 }
 
-// Unlike other units, a hero does not note what it casts: a second skill that meets its casting animation takes effect at once.
 void HeroSkillController::UseActiveSkill() {
   if (!PrepareActiveSkill()) return;
   CutStateAllSkills();

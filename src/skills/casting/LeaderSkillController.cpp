@@ -40,7 +40,7 @@ void LeaderSkillController::UseSkill() {
     if (type == AbilityType::ActiveAbility && (skill != skillCast_ || !moduleBotExecuteII.IsExecute())) continue;
     if (IsBusy()) return;
     if (type == AbilityType::PassiveAbility) return UsePassive(*skill);
-    return Cast(*skill);
+    return skill->CastingSkill(false);
   }
 }
 
@@ -58,9 +58,9 @@ bool LeaderSkillController::TakeAim(ISkill& skill, StatsUnitController*& target)
 }
 
 void LeaderSkillController::UsePassive(ISkill& skill) {
-  float& waited = count_[&skill.DataAbilityInput()];
+  float& waited = count_[skill.dataSkillCurrent().skillID];
   if (waited > delayPassive) {
-    Cast(skill);
+    skill.CastingSkill(false);
     waited = 0;
   }
   waited += Time::Delta();

@@ -22,6 +22,6 @@ class LeaderSkillController : public SummonSkillController {
   void UsePassive(ISkill& skill);
 
   bool isSkillStart_ = false;
-  // By ability, so that an ability that is listed twice is not cast twice as often.
-  std::unordered_map<const DataAbility*, float> count_;
+  // By skill id, so that a passive that is listed twice is not cast twice as often.
+  std::unordered_map<std::string, float> count_;
 };

@@ -1,6 +1,7 @@
 #include "skills/casting/ModuleSkillBase.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "app/helpers/JMath.h"
 #include "app/sound/SoundControl.h"
@@ -185,7 +186,8 @@ bool ModuleSkillBase::IsPaidFromWallet() const { return data_.costType != CostTy
 bool ModuleSkillBase::CostCheck() {
   if (!IsPaidFromWallet()) return true;
   currentSkillCost_ = statsUnitController()->GetStatOnBattle(ModifyStatsType::SkillCost, {skillCost_, costMultiply_});
-  return CurrencyStorages::Instance->CheckEnoughCurrency(data_.costType, currentSkillCost_);
+  // The price is rounded when it is paid, and a payment that fails would make the cast free.
+  return CurrencyStorages::Instance->CheckEnoughCurrency(data_.costType, std::max(currentSkillCost_, std::rint(currentSkillCost_)));
 }
 
 // --- Target and status effects

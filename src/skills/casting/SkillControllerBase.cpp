@@ -1,5 +1,6 @@
 #include "skills/casting/SkillControllerBase.h"
 
+#include "app/helpers/Extension.h"
 #include "app/helpers/ExtensionTime.h"
 #include "battle/field/ExtensionRangeAttackUnit.h"
 #include "battle/field/UnitContracts.h"
@@ -57,7 +58,8 @@ void SkillControllerBase::LoadAutoSkillChoice() {
   moduleBotExecuteII = {};
   const UnitType type = clone_->GetUnitType();
   const bool hasChoice = type == UnitType::Hero || type == UnitType::Tower || type == UnitType::Leader;
-  if (!hasChoice || clone_->UnitTag() != UnitTag::Player || !PlayerContainer::Instance) return;
+  if (!hasChoice || clone_->UnitTag() != UnitTag::Player) return;
+  if (!PlayerContainer::Instance || Extension::IsCurrentBattleMode(BattleMode::PVPMode)) return;
   if (const PlayerUnitContainer* owned = PlayerContainer::Instance->LoadPlayerContainer(clone_->datatypeUnit.unitID, type))
     moduleBotExecuteII = {owned->autoSkill, UnitTag::Player};
 }

@@ -72,7 +72,11 @@ UnitSkillController::Aiming UnitSkillController::TakeAim(ISkill& skill, Ref<Stat
 
 Routine UnitSkillController::TakeTurn(std::shared_ptr<ISkill> skill) {
   Cast(*skill);
-  if (skill->dataSkillCurrent().abilityType == AbilityType::PassiveAbility) {
+  co_await RestAfter(skill->dataSkillCurrent().abilityType);
+}
+
+Routine UnitSkillController::RestAfter(AbilityType cast) {
+  if (cast == AbilityType::PassiveAbility) {
     co_await Seconds(kPassiveTime);
   } else {
     co_await EndOfFrame();

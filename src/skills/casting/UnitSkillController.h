@@ -20,6 +20,7 @@ class UnitSkillController : public SkillControllerBase {
   virtual Routine TakeTurn(std::shared_ptr<ISkill> skill);
 
   void RestartCastRoutine();
+  static Routine RestAfter(AbilityType cast);
   // Casts, once, the passives that last a whole battle.
   Routine UsePassiveOverTime();
   Routine WalkSkills();
