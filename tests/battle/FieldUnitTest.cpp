@@ -3,6 +3,7 @@
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/field/ModuleUnitMove.h"
 #include "battle/pools/PoolingObjectController.h"
+#include "definitions/stores/ReadDataAllSummoned.h"
 #include "definitions/units/DataPlayerLeader.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "support/Arena.h"
@@ -65,6 +66,24 @@ TEST_F(FieldUnitTest, AWalkerStopsJustInsideItsRangeAndAttacksTheCastle) {
     EXPECT_NEAR(legs.distance, legs.attackRange - 0.075f, 0.026f);
     enemy.UnitForceDie(false);
     RunSeconds(2);
+  }
+}
+
+TEST_F(FieldUnitTest, EveryEnemyFindsItsWayToTheCastleFromEitherEdgeOfTheRoad) {
+  const std::vector<const DataSummonedUnit*> kinds = [] {
+    std::vector<const DataSummonedUnit*> all;
+    for (const UnitGenre genre : {UnitGenre::Normal, UnitGenre::Elite, UnitGenre::Boss})
+      std::ranges::copy(ReadDataAllSummonedStore::Instance().ListUnlock(genre, std::numeric_limits<int>::max()), std::back_inserter(all));
+    return all;
+  }();
+  ASSERT_FALSE(kinds.empty());
+  for (const DataSummonedUnit* kind : kinds) {
+    for (const float y : {-3.1f, -1.3f}) {
+      Castle().Init();
+      const SummonUnitBase& enemy = AddEnemy(*kind, {8, y});
+      EXPECT_TRUE(RunUntil([] { return Castle().CurrentPercentHP() < 1; }, 40)) << kind->unitID << " at " << y;
+      enemy.cloneDataSummonedUnit->InitForPool();
+    }
   }
 }
 

@@ -48,7 +48,6 @@ CloneDataSummonedUnit* EnemySpawnController::SpawnEnemy(const EnemySet& entry, V
   if (!clone) return nullptr;
   if (entry.enemy->unitStand == UnitStand::Sky) offset.y += kFlyerLift;
   clone->object().SetPosition(spawnPosition + offset);
-  clone->object().name = "enemy";
   clone->InitEnemy(entry);
   return clone;
 }

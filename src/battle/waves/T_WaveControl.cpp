@@ -73,7 +73,7 @@ void T_WaveControl::SetCurrentWave(int64_t wave) {
 
 CastleUnit* T_WaveControl::playerCastle() const {
   const CastleCollecterController* castles = CastleCollecterController::Instance;
-  return castles && castles->castlePlayer ? castles->castlePlayer->object().Get<CastleUnit>() : nullptr;
+  return castles && castles->castlePlayer ? &castles->castlePlayer->castleUnit() : nullptr;
 }
 
 ModuleWave& T_WaveControl::Module() const {

@@ -378,5 +378,7 @@ void CurrencyStorages::RemoveGlobalBuff() {
 
 void CurrencyStorages::OnPreparePhase() {
   SaveAllCurrency();
+  // The lasting buffs are applied anew; their speed would otherwise add up from battle to battle.
+  IfPresent(&GamePlayTimeController::SetSpeedPermanentBuff, 0);
   IfPresent(&PermanentStatsCollect::ExecuteSystemBuffs);
 }

@@ -14,6 +14,7 @@
 #include "live/WaveReward.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/wallet/CurrencyStorages.h"
+#include "skills/casting/ConditionTriggerController.h"
 #include "support/GameTest.h"
 
 using testing::ElementsAre;
@@ -111,6 +112,15 @@ TEST_F(WaveControlTest, ABattleBegunBeforeThePreparePhaseIsNotEndedByTheLastOne)
   }
 }
 
+TEST_F(WaveControlTest, LastingSpeedIsCountedAnewForEachBattle) {
+  GamePlayTimeController::Instance->AddPermanentBuffSpeed(0.2f);
+  waves.StartBattle();
+  EXPECT_FLOAT_EQ(Time::scale, 1.2f);
+  waves.ExitBattle();
+  waves.StartBattle();
+  EXPECT_EQ(Time::scale, 1);
+}
+
 TEST_F(WaveControlTest, AnEndPhaseOutOfTurnStillLeadsToThePreparePhase) {
   waves.StartBattle();
   phases.WhenEndPhase();
@@ -144,10 +154,12 @@ TEST_F(WaveControlTest, AnEmptyPoolDelaysEnemiesButLosesNone) {
   waves.StartBattle();
   RunSeconds(10);
   EXPECT_EQ(Enemies(), 0u);
+  EXPECT_TRUE(ConditionTriggerController::IsWaveProgressLess(0));
 
   pool.items = clones;
   RunSeconds(80);
   EXPECT_EQ(Enemies(), static_cast<size_t>(waves.sumAmountEnemies));
+  EXPECT_TRUE(ConditionTriggerController::IsWaveProgressMore(1));
 }
 
 TEST_F(WaveControlTest, TheBestAttackersAreRankedByTheirShare) {
