@@ -2,6 +2,7 @@
 
 #include "app/helpers/Extension.h"
 #include "app/helpers/ExtensionNumberFormat.h"
+#include "app/helpers/ExtensionRectTrans.h"
 #include "app/helpers/ExtensionTime.h"
 #include "app/helpers/JDebug.h"
 #include "app/helpers/JMath.h"
@@ -93,6 +94,13 @@ TEST_F(HelpersTest, StatKindsFallIntoTheirClasses) {
   for (const auto& [stat, type] : cases) EXPECT_EQ(Extension::GetBuffType(static_cast<ModifyStatsType>(stat)), type) << stat;
   EXPECT_EQ(Extension::ModStatsToProc(ModifyStatsType::ModToLight), ProcAttack::Blind);
   EXPECT_EQ(Extension::ModStatsToProc(ModifyStatsType::Fire), ProcAttack::None);
+}
+
+TEST_F(HelpersTest, ADirectionPointsAtOneOfNineCells) {
+  using namespace ExtensionRectTrans;
+  EXPECT_EQ(GetAnchorSqrt({1, -1}), AnchorSqrt::BottomRight);
+  EXPECT_EQ(GetAnchorSqrt({-2, 0}), AnchorSqrt::Left);
+  EXPECT_EQ(GetAnchorSqrt({0, 0.1f}), AnchorSqrt::TopCenter);
 }
 
 TEST_F(HelpersTest, OnlyPlainMessagesObeyTheDebugSwitch) {

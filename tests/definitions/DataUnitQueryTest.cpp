@@ -56,4 +56,14 @@ TEST_F(DataUnitQueryTest, TheFormsOfAFamilyGiveItsShape) {
   }
 }
 
+TEST_F(DataUnitQueryTest, ListsRunLastToFirstAndAFamilyByTier) {
+  using testing::ElementsAre;
+  std::vector<const DataUnitTier*> list;
+  for (const char* id : {"h001t2c1", "h002t1c1", "h001t1c1", "h003t1c1"}) list.push_back(FindUnit(id, UnitType::Hero));
+  EXPECT_THAT(GetMainIDs(list), ElementsAre("h003", "h001", "h002", "h001"));
+  EXPECT_THAT(TryGetUnitsByMainID(list, "h001"), ElementsAre(list[2], list[0]));
+  const auto ofTier = [](UnitTier tier) { return testing::Field(&DataClassFamilyUnit::tierID, tier); };
+  EXPECT_THAT(GetUnitOnFamily(GetFamily(list, "h001")), ElementsAre(ofTier(UnitTier::I), ofTier(UnitTier::II)));
+}
+
 }  // namespace

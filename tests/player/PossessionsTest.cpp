@@ -135,6 +135,31 @@ TEST_F(PossessionsTest, ListsBeginWithTheStrongestThenTheCheapest) {
   EXPECT_THAT(heroes, ElementsAre(&Hero("h007t1c1"), &Hero("h005t1c1"), &Hero("h004t1c1"), &Hero("h006t1c1")));
 }
 
+TEST_F(PossessionsTest, PlacingWhatIsNotOwnedMakesATownBuildingOfIt) {
+  Owned().AddUnitPackItem("b001", 1);
+  Owned().SaveBuildingPlayerOnSlot(BuildingType::Banner, 1, "b001");
+  Owned().SaveBuildingPlayerOnSlot(BuildingType::Banner, 2, "b002");
+  Reload();
+  EXPECT_THAT(Owned().bannerContainer, ElementsAre(PlayerBuildingContainer{"b001", 1}));
+  EXPECT_THAT(Owned().townBuildingContainer, ElementsAre(PlayerBuildingContainer{"b002", 2}));
+}
+
+TEST_F(PossessionsTest, EachTutorialStepButTheBossGuideHasAMarkOfItsOwn) {
+  FB_PlayerNavigator marks;
+  for (const PhaseNavigator step : EnumValues<PhaseNavigator>()) {
+    const Json before = ToJson(marks);
+    ExtensionCloudData::SaveNavePhase(marks, step, true);
+    EXPECT_EQ(ToJson(marks) == before, step == PhaseNavigator::WorldBoss_Guide) << EnumName(step);
+  }
+}
+
+TEST_F(PossessionsTest, OfARepeatedWorldBossTheFirstRoundCounts) {
+  using namespace ExtensionCloudData;
+  auto stored = ConvertToFbWorldBossProgress({{"a", 3}, {"b", 5}});
+  stored.push_back({"a", 9});
+  EXPECT_THAT(LoadWorldBossProgress(stored), ElementsAre(testing::Pair("a", 3), testing::Pair("b", 5)));
+}
+
 TEST_F(PossessionsTest, FormationsAreStoredLastToFirstWithoutEmptyGroups) {
   using namespace ExtensionCloudData;
   using Group = ContainerTeamFormatGroup;

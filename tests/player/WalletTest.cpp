@@ -131,6 +131,9 @@ TEST_F(WalletTest, ExperienceBecomesLevelsAndSkillPoints) {
 
   Load({.Level = 0, .EXP = static_cast<float>(needed(1))});
   EXPECT_EQ(wallet.Level(), 2);
+
+  Load({.Level = 1, .EXP = 3e38f});
+  EXPECT_EQ(wallet.Level(), 1'000'000) << "absurd experience must not hang the load";
 }
 
 TEST_F(WalletTest, TheTopBarFollowsTheWallet) {

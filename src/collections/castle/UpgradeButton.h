@@ -13,7 +13,7 @@ class UpgradeButton : public Component {
   UnitType kind = UnitType::Castle;  // or TownArcher
   Ref<Button> upgradeBTN;
   Ref<Text> levelText;  // "Lv. 12"
-  Ref<Text> costText;   // "2.4K C"
+  Ref<Text> costText;   // "2.4K"
 
   void OnStart() override;
 

@@ -3,12 +3,12 @@
 #include "app/helpers/IfPresent.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/units/CloneDataHeroUnit.h"
-#include "battle/units/UnitTemplates.h"
+#include "definitions/stores/ReadDataAllHero.h"
 #include "definitions/units/DataPlayerHero.h"
 
 CloneBase& UIHeroSlot::CreateClone(const DataUnitTier& unit) {
   const auto& definition = dynamic_cast<const DataPlayerHero&>(unit);
-  CloneDataHeroUnit& hero = Instantiate(HeroTemplate, object());
+  CloneDataHeroUnit& hero = Instantiate(ReadDataAllHero::Instance->basePrefab, object());
   hero.dataPlayerHero = &definition;
   return hero;
 }

@@ -5,12 +5,12 @@
 #include "app/helpers/IfPresent.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/units/CloneDataTowerUnit.h"
-#include "battle/units/UnitTemplates.h"
+#include "definitions/stores/ReadDataAllTower.h"
 #include "definitions/units/DataPlayerTower.h"
 
 CloneBase& UITowerSlot::CreateClone(const DataUnitTier& unit) {
   const auto& definition = dynamic_cast<const DataPlayerTower&>(unit);
-  CloneDataTowerUnit& tower = Instantiate(TowerTemplate, object());
+  CloneDataTowerUnit& tower = Instantiate(ReadDataAllTower::Instance->basePrefab, object());
   tower.dataPlayerTower = &definition;
   return tower;
 }

@@ -17,7 +17,7 @@ bool RollCritical(float criRate) { return IsCritical(std::min(criRate, BalanceSt
 
 }  // namespace
 
-// Blindness has no say here: it stops a unit's attacks before they are made.
+// Blindness has no say here: the skill that makes the hit spoils it afterwards.
 DamageData DamageDataOutput(StatsUnitController& statsUnit, float currentDMG, std::vector<DataTypeProc> listDataProc) {
   const DatatypeUnit& unit = statsUnit.dataUnit;
   return {.damage_value = JRoundToInt(currentDMG),

@@ -16,6 +16,8 @@ using AB = ABBalanceController;
 using JMath::JRoundToInt;
 
 constexpr int kMaxInt = std::numeric_limits<int>::max();
+// Far beyond any play. It is there so that a damaged document's experience is not counted off for minutes.
+constexpr int kLastPlayerLevel = 1'000'000;
 constexpr float kExpGrowth = 0.8333333f;
 
 float MultCurrencyUnit(UnitType unitType) {
@@ -99,9 +101,9 @@ int GetSumEXPLevelUP(int from, int to) {
   return Saturate<int>(sum);
 }
 
-LevelsBought MultiplyLevelUp(float exp, int levelStart) { return BuyLevels(exp, levelStart, kMaxInt, GetEXPLevelUp); }
+LevelsBought MultiplyLevelUp(float exp, int levelStart) { return BuyLevels(exp, levelStart, kLastPlayerLevel, GetEXPLevelUp); }
 LevelsBought MultiplyLevelUpGuild(float exp, int levelStart) { return BuyLevels(exp, levelStart, MAX_GUILD_LEVEL, GetEXPLevelUpGuild); }
-int MultiplyLevelUp(int64_t exp) { return BuyLevels(exp, 1, kMaxInt, GetEXPLevelUp).levels; }
+int MultiplyLevelUp(int64_t exp) { return BuyLevels(exp, 1, kLastPlayerLevel, GetEXPLevelUp).levels; }
 
 int GetCostUpgradeUnit(UnitType unitType, int level) {
   const auto lv = static_cast<float>(level);

@@ -94,6 +94,14 @@ std::vector<const DataUnitTier*> GetAllUnitInFamily(const UnitPromoteFamily& fam
   return members;
 }
 
+std::vector<DataClassFamilyUnit> GetUnitOnFamily(const UnitPromoteFamily& family) {
+  std::vector<DataClassFamilyUnit> forms;
+  for (const DataUnitTier* member : GetAllUnitInFamily(family)) {
+    if (auto form = GetDataClassFamilyFromID(member->unitID)) forms.push_back(*std::move(form));
+  }
+  return forms;
+}
+
 UnitPromoteFormation GetPromoteFormation(const UnitPromoteFamily& family) {
   constexpr int kWeights[3][3] = {{1, 1, 1}, {10, 30, 50}, {100, 300, 500}};
   int sum = 0;

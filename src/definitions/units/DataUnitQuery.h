@@ -59,6 +59,7 @@ UnitPromoteFamily GetFamily(const std::ranges::range auto& list, std::string_vie
 UnitPromoteFamily GetFamily(const DataUnitTier& member);
 // Row by row.
 std::vector<const DataUnitTier*> GetAllUnitInFamily(const UnitPromoteFamily& family);
+std::vector<DataClassFamilyUnit> GetUnitOnFamily(const UnitPromoteFamily& family);
 UnitPromoteFormation GetPromoteFormation(const UnitPromoteFamily& family);
 
 // Last to first, without those that are switched off.
@@ -69,6 +70,23 @@ auto GetUnitWithTier(const List& all, UnitTier unitTier) {
     if (!unit->IsDisableData() && !unit->unitID.empty() && unit->unitTier == unitTier) found.push_back(unit);
   }
   return found;
+}
+
+// The forms of one family, last to first; empty when the list has none.
+template <std::ranges::range List>
+auto TryGetUnitsByMainID(const List& all, std::string_view mainID) {
+  std::vector<std::ranges::range_value_t<List>> found;
+  for (const auto* unit : all | std::views::reverse) {
+    if (MainIDOf(unit->unitID) == mainID) found.push_back(unit);
+  }
+  return found;
+}
+
+// One for each unit, last to first, so a family appears as often as it has forms.
+std::vector<std::string> GetMainIDs(const std::ranges::range auto& units) {
+  std::vector<std::string> mainIDs;
+  for (const auto* unit : units | std::views::reverse) mainIDs.emplace_back(MainIDOf(unit->unitID));
+  return mainIDs;
 }
 
 // The order of the lists: the highest level first, then the cheapest, then by name.

@@ -132,4 +132,47 @@ std::vector<FB_TeamFormat> ConvertToFbTeamFormatGroups(std::span<const Container
   });
 }
 
+std::map<std::string, int> LoadWorldBossProgress(std::span<const FB_WorldBossProgress> stored) {
+  std::map<std::string, int> rounds;
+  for (const auto& [id, round] : stored) rounds.emplace(id, round);
+  return rounds;
+}
+
+std::vector<FB_WorldBossProgress> ConvertToFbWorldBossProgress(const std::map<std::string, int>& rounds) {
+  return Each(rounds, [](const auto& boss) { return FB_WorldBossProgress{boss.first, boss.second}; });
+}
+
+void SaveNavePhase(FB_PlayerNavigator& navigator, PhaseNavigator phase, bool isCompleted) {
+  using enum PhaseNavigator;
+  using Marks = FB_PlayerNavigator;
+  constexpr std::pair<PhaseNavigator, bool Marks::*> kMarks[] = {
+      {Welcome, &Marks::isNavFirstPlay},
+      {Battle, &Marks::isNavFirstBattle},
+      {WaveEnd, &Marks::isNavFirstWaveEnd},
+      {LevelUp, &Marks::isNavFirstLevelUp},
+      {UnlockSlotHero, &Marks::isNavFirstUnlockSlotHero},
+      {SelectSlotHero, &Marks::isNavFirstSelectSlotHero},
+      {UnlockSlotTower, &Marks::isNavFirstUnlockSlotTower},
+      {SelectSlotTower, &Marks::isNavFirstSelectSlotTower},
+      {UnlockSlotBuilding, &Marks::isNavFirstUnlockSlotBuilding},
+      {SelectSlotBuilding, &Marks::isNavFirstSelectSlotBuilding},
+      {InfoHeroPanel, &Marks::isNavFirstInfoPanel},
+      {BattleResult, &Marks::isNavFirstBattleResult},
+      {Quest, &Marks::isNavFirstQuest},
+      {Leaderboard, &Marks::isNavFirstLeaderboard},
+      {BannerUnlock, &Marks::isNavFirstBanner},
+      {LeaderUnlock, &Marks::isNavFirstLeader},
+      {FlagUnlock, &Marks::isNavFirstFlag},
+      {WaveSkill, &Marks::isNavFirstWaveSkills},
+      {PurchaseUnit, &Marks::isNavFirstPurchaseUnit},
+      {DailyReward, &Marks::isNavFirstDailyReward},
+      {WorldBoss_Ready, &Marks::isNavWorldBossReady},
+      {WorldBoss_FLose, &Marks::isNavWorldBossFLose},
+      {WorldBoss_FWin, &Marks::isNavWorldBossFWin},
+  };
+  for (const auto& [step, mark] : kMarks) {
+    if (step == phase) navigator.*mark = isCompleted;
+  }
+}
+
 }  // namespace ExtensionCloudData

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <map>
 #include <span>
+#include <string>
 #include <vector>
 
 #include "player/document/FB_SaveData.h"
@@ -36,5 +38,12 @@ std::vector<FB_BuildingItemEquipContainer> ConvertToFbBuildingItemEquip(std::spa
 std::vector<ContainerTeamFormatGroup> LoadTeamFormatGroups(std::span<const FB_TeamFormat> stored);
 // Stores groups and lines last to first, and leaves out groups without lines.
 std::vector<FB_TeamFormat> ConvertToFbTeamFormatGroups(std::span<const ContainerTeamFormatGroup> groups);
+
+// Rounds by the id of the boss, for wins and losses alike. Of a repeated id the first counts.
+std::map<std::string, int> LoadWorldBossProgress(std::span<const FB_WorldBossProgress> stored);
+std::vector<FB_WorldBossProgress> ConvertToFbWorldBossProgress(const std::map<std::string, int>& rounds);
+
+// Marks a step of the tutorial. The world boss's guide has no mark.
+void SaveNavePhase(FB_PlayerNavigator& navigator, PhaseNavigator phase, bool isCompleted);
 
 }  // namespace ExtensionCloudData

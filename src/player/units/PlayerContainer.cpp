@@ -181,6 +181,13 @@ void PlayerContainer::SaveBuildingPlayerContainer(BuildingType buildingType) {
   if (buildings && document) *LoadTypeFbPlayerBuildingContainer(*document, buildingType) = ConvertToFbPlayerBuildingContainers(*buildings);
 }
 
+void PlayerContainer::SaveBuildingPlayerOnSlot(BuildingType buildingType, int slot, const std::string& id) {
+  PlayerBuildingContainer* building = LoadBuildingPlayerContainer(id, buildingType);
+  if (!building) return AddBuildingPlayerContainer({id, slot}, BuildingType::TownBuilding);
+  building->slot = slot;
+  SaveBuildingPlayerContainer(buildingType);
+}
+
 const PlayerBuildingBuffAttribute* PlayerContainer::LoadTownBuildingBuff(std::string_view id) const {
   return FindById(towerBuffContainer, id);
 }

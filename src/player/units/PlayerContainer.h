@@ -57,6 +57,8 @@ class PlayerContainer : public FetchDataBase {
   PlayerBuildingContainer* LoadBuildingPlayerContainer(std::string_view id, BuildingType buildingType);
   void AddBuildingPlayerContainer(PlayerBuildingContainer building, BuildingType buildingType);
   void SaveBuildingPlayerContainer(BuildingType buildingType);
+  // An id without a record gets one among the town buildings, whatever its kind: that is how the town's first building comes to be owned.
+  void SaveBuildingPlayerOnSlot(BuildingType buildingType, int slot, const std::string& id);
 
   const PlayerBuildingBuffAttribute* LoadTownBuildingBuff(std::string_view id) const;
   void SaveTownBuildingBuff(const std::string& id, std::map<std::string, int> levelProgression);
