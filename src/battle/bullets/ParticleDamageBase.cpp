@@ -57,6 +57,7 @@ Routine ParticleDamageBase::Life() {
   const bool isAlive = !main->target->IsUnitDie();
   const Vec2 aim =
       isAlive ? main->target->GetTransformPos(0, attacker ? attacker->dataUnit.unitStand : UnitStand::Ground) : main->target->lastPostDie;
+  heightOnBody_ = isAlive ? aim.y - main->target->Position().y : 0;
 
   if (Flies(bullet)) {
     co_await Projectile(aim, isAlive && IsWalking(*main->target));
@@ -106,7 +107,8 @@ void ParticleDamageBase::Impact() {
 
 void ParticleDamageBase::Deliver(DamageData& hit, bool toArea) {
   if (toArea) {
-    UnitUtility::TakeDamageAround(hit, object().Position(), main->dataTypeBullet.bulletRadius, main->dataTypeBullet.amountTargets);
+    UnitUtility::TakeDamageAround(hit, object().Position() - Vec2{0, heightOnBody_}, main->dataTypeBullet.bulletRadius,
+                                  main->dataTypeBullet.amountTargets);
   } else {
     UnitUtility::DirectTakeDamaged(main->target, hit);
   }

@@ -24,4 +24,6 @@ class ParticleDamageBase : public Component {
   Routine ReturnToPool(float time);
 
   RoutineHandle myRoutine_;
+  // Units are found by their feet, so a blast is measured from there: else one that bursts on a giant's chest would miss him.
+  float heightOnBody_ = 0;
 };

@@ -6,7 +6,9 @@
 #include "app/Game.h"
 #include "app/panels/UIPanelController.h"
 #include "battle/castle/CastleUnit.h"
+#include "battle/field/CollectDataAllUnit.h"
 #include "battle/phases/GameState.h"
+#include "battle/stats/StatsUnitController.h"
 #include "battle/units/CloneBase.h"
 #include "battle/waves/T_WaveControl.h"
 #include "collections/formations/UITeamFormat.h"
@@ -25,6 +27,14 @@ constexpr int kMostTries = 100;
 void TickUntil(std::string_view what, const std::function<bool()>& done) {
   for (const double end = Time::RealNow() + kLongestWaitSeconds; !done(); Engine::Tick())
     if (Time::RealNow() > end || Engine::IsQuitRequested()) throw std::runtime_error(fmt::format("waited in vain for {}", what));
+}
+
+// Nobody spends mana on the first lone goblin.
+bool IsWorthMana() {
+  constexpr size_t kCrowd = 5;
+  const UnitList enemies = CollectDataAllUnit::Instance->GetMyListAliveSummoned(UnitTag::Enemy);
+  return enemies.size() >= kCrowd ||
+         std::ranges::any_of(enemies, [](const StatsUnitController* enemy) { return enemy->dataUnit.unitGenre == UnitGenre::Boss; });
 }
 
 }  // namespace
@@ -51,7 +61,7 @@ BattleReport HeadlessPlayer::PlayBattle() {
   int64_t nextTap = start;
   TickUntil(fmt::format("the end of wave {}", report.wave), [&] {
     if (usesAbilities && Time::Steps() >= nextTap) {
-      TapAnAbility();
+      if (IsWorthMana()) TapAnAbility();
       nextTap += kFramesBetweenTaps;
     }
     return !GameState::IsPlaying();
@@ -73,7 +83,7 @@ void HeadlessPlayer::TapAnAbility() {
     const CloneBase* hero = slots[nextHero_++ % slots.size()]->current;
     ISkillControl* skills = hero ? hero->ISkillControl() : nullptr;
     const std::shared_ptr<ISkill> ability = skills ? skills->TryGetActiveSkill() : nullptr;
-    if (ability && ability->IsReady() && ability->IsSkillCondition()) return skills->OnMouseDown();
+    if (ability && ability->IsReady() && ability->IsSkillCondition() && skills->SkillHasTarget()) return skills->OnMouseDown();
   }
 }
 

@@ -21,8 +21,9 @@ struct BattleReport {
   std::string ToText() const;
 };
 
-// Plays the running game the way the balance assumes a person does: goes shopping, fights the next wave and taps a ready ability every
-// two seconds. It drives the engine's ticks itself. A game that does not go on throws std::runtime_error; a lost wave is no error.
+// Plays the running game the way the balance assumes a person does: goes shopping, fights the next wave and, while there is a crowd or a
+// boss on the road, taps a ready ability every two seconds. It drives the engine's ticks itself. A game that does not go on throws
+// std::runtime_error; a lost wave is no error.
 class HeadlessPlayer {
  public:
   bool usesAbilities = true;

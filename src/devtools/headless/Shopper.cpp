@@ -8,6 +8,7 @@
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/stores/ReadDataAllHero.h"
 #include "definitions/stores/ReadDataAllTower.h"
+#include "definitions/unlocks/DataUnitUnlock.h"
 #include "player/units/MyPurchasedController.h"
 #include "player/units/PlayerUnlockUnit.h"
 #include "player/wallet/CurrencyStorages.h"
@@ -25,24 +26,36 @@ const UIUnitSlot* FreePlace(const TierUnitCollector& row) {
 }
 
 struct Offer {
-  const DataUnitTier* unit;
-  TierUnitCollector* row;
   int price;
+  // Tells whether it was bought.
+  std::function<bool()> buy;
 };
 
-// The cheapest first form that is for sale.
-std::optional<Offer> NextOffer() {
-  std::optional<Offer> best;
-  const auto browse = [&](const auto& units, TierUnitCollector* row) {
-    for (const DataUnitTier* unit : units) {
-      if (unit->GetParentPromote() || unit->CurrentLevel() > 0 || !PlayerUnlockUnit::Instance->IsUnlockLock(*unit)) continue;
-      const int price = MyPurchasedController::UnitPricePurchase(*unit);
-      if (!best || price < best->price) best = {unit, row, price};
-    }
-  };
-  browse(ReadDataAllHeroStore::Instance().ArrayData(), HeroCollectorControl::Instance);
-  browse(ReadDataAllTowerStore::Instance().ArrayData(), TowerCollectorControl::Instance);
-  return best;
+// The castle levels up to the next place for a hero or a tower.
+void OfferNextPlace(std::vector<Offer>& offers, std::span<const int> levelsOfPlaces) {
+  const int level = CastleUpgradeControl::Instance->Level();
+  const auto next = std::ranges::upper_bound(levelsOfPlaces, level);
+  if (next == levelsOfPlaces.end()) return;
+  const int steps = *next - level;
+  const int price = FormulaCurrency::PreCostUpgradeUnit(UnitType::Castle, level, steps);
+  offers.push_back({price, [=] { return CastleUpgradeControl::Instance->LevelUp(price, steps); }});
+}
+
+// The first forms that are for sale, if the row has room for one.
+void OfferUnits(std::vector<Offer>& offers, const auto& units, TierUnitCollector& row) {
+  const UIUnitSlot* place = FreePlace(row);
+  if (!place) return;
+  for (const DataUnitTier* unit : units) {
+    if (unit->GetParentPromote() || unit->CurrentLevel() > 0 || !PlayerUnlockUnit::Instance->IsUnlockLock(*unit)) continue;
+    const int price = MyPurchasedController::UnitPricePurchase(*unit);
+    offers.push_back({price, [=, &row] {
+                        if (!MyPurchasedController::Instance->PurchasedUnit(*unit, price)) return false;
+                        row.selectedSlot = place->sort;
+                        row.SelectedData(unit);
+                        row.Equip();
+                        return true;
+                      }});
+  }
 }
 
 }  // namespace
@@ -55,24 +68,16 @@ void Shopper::Spend() {
 }
 
 bool Shopper::BuySomethingNew() {
-  const std::optional<Offer> offer = NextOffer();
-  if (!offer) {
-    savings_ = 0;
-    return false;
-  }
+  std::vector<Offer> offers;
+  OfferNextPlace(offers, DataUnitUnlock::UNLOCK_SLOT_HERO);
+  OfferNextPlace(offers, DataUnitUnlock::UNLOCK_SLOT_TOWER);
+  OfferUnits(offers, ReadDataAllHeroStore::Instance().ArrayData(), *HeroCollectorControl::Instance);
+  OfferUnits(offers, ReadDataAllTowerStore::Instance().ArrayData(), *TowerCollectorControl::Instance);
+  if (offers.empty()) savings_ = 0;
 
-  const UIUnitSlot* place = FreePlace(*offer->row);
-  CastleUpgradeControl& castle = *CastleUpgradeControl::Instance;
-  const int price = place ? offer->price : castle.NextLevelCost();
-  if (price > savings_) return false;
-  if (!(place ? MyPurchasedController::Instance->PurchasedUnit(*offer->unit, price) : castle.LevelUp(price, 1))) return false;
-  savings_ -= price;
-
-  if (place) {
-    offer->row->selectedSlot = place->sort;
-    offer->row->SelectedData(offer->unit);
-    offer->row->Equip();
-  }
+  const auto cheapest = std::ranges::min_element(offers, {}, &Offer::price);
+  if (cheapest == offers.end() || cheapest->price > savings_ || !cheapest->buy()) return false;
+  savings_ -= cheapest->price;
   return true;
 }
 
@@ -100,6 +105,7 @@ bool Shopper::RaiseTheLowest() const {
     if (!part->IsLevelCap())
       candidates.push_back({part->Level(), part->NextLevelCost(), [part](int price) { return part->LevelUp(price, 1); }});
 
+  std::erase_if(candidates, [this](const Candidate& candidate) { return candidate.price > Coins() - savings_; });
   const auto lowest = std::ranges::min_element(candidates, {}, &Candidate::level);
-  return lowest != candidates.end() && lowest->price <= Coins() - savings_ && lowest->raise(lowest->price);
+  return lowest != candidates.end() && lowest->raise(lowest->price);
 }

@@ -3,7 +3,7 @@
 #include <cstdint>
 
 // Spends coins between battles through the same calls as the screens: a third of what comes in is saved up for new heroes and towers and
-// for the castle levels that give them a place, and the rest goes into whatever has the lowest level.
+// for the castle levels that give them a place, and the rest goes into the lowest level that it can pay for.
 class Shopper {
  public:
   void Spend();

@@ -12,12 +12,16 @@ std::vector<Ref<Component>> starting;
 std::vector<Ref<Object>> doomedObjects;
 std::vector<Ref<Component>> doomedComponents;
 
+void ReportHookFailure(const Component& component, std::string_view hookName) {
+  ReportFailure(fmt::format("{}: {}", component.object().Path(), hookName), &typeid(component));
+}
+
 template <class... Args>
-void Call(Component& component, std::string_view hookName, void (Component::*hook)(Args...), Args... args) {
+[[gnu::always_inline]] inline void Call(Component& component, std::string_view hookName, void (Component::*hook)(Args...), Args... args) {
   try {
     (component.*hook)(args...);
   } catch (...) {
-    ReportFailure(fmt::format("{}: {}", component.object().Path(), hookName), &typeid(component));
+    ReportHookFailure(component, hookName);
   }
 }
 
