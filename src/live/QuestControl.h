@@ -17,4 +17,8 @@ class QuestControl : public Component {
   void CheckUpgradeTownArcher(int /*levels*/) {}
   void CheckUpgradeHero(int /*levels*/) {}
   void CheckUpgradeTower(int /*levels*/) {}
+  void CheckBuyHero() {}
+  void CheckBuyTower() {}
+  void CheckPromoteHero() {}
+  void CheckPromoteTower() {}
 };

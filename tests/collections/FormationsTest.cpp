@@ -190,7 +190,7 @@ TEST_F(FormationsTest, AUnitThatNoLongerExistsLeavesItsPlaceEmptyAndItsRecordAlo
 TEST_F(FormationsTest, ACardKeepsALineUpUntilItIsLoadedAgain) {
   BuildUp();
   UITeamFormat::Instance->OnClickTeamFormat();
-  ASSERT_EQ(Play().Run("tap \"Formation 2\"\ntap Save\ntap Yes\nwait for \"Save Formation 2\""), std::nullopt);
+  ASSERT_EQ(Play().Run("tap OK\ntap \"Formation 2\"\ntap Save\ntap Yes\nwait for \"Save Formation 2\""), std::nullopt);
   Place("h002t1c1", 0);
   Towers().RemoveUnitOnSlot(Unit("w001t1c1"));
   RunSeconds(1);

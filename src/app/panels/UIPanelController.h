@@ -2,6 +2,8 @@
 
 #include "app/panels/UIPanelControllerBase.h"
 
+class LockDetailPanel;
+class MenuListPanel;
 class UIConfirmPanel;
 class SettingControl;
 
@@ -13,6 +15,8 @@ class UIPanelController : public UIPanelControllerBase {
 
   Ref<UIConfirmPanel> confirmPanel;
   Ref<SettingControl> settingPanel;
+  Ref<MenuListPanel> menuListPanel;
+  Ref<LockDetailPanel> lockDetailPanel;
 
   void OnCreate() override { Instance = this; }
 };

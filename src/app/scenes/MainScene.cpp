@@ -21,6 +21,7 @@
 #include "battle/hud/MainHud.h"
 #include "battle/waves/WaveScenes.h"
 #include "collections/CollectionScenes.h"
+#include "collections/CollectionScreens.h"
 #include "definitions/DefinitionScenes.h"
 #include "devtools/Tester.h"
 #include "engine/draw/Camera.h"
@@ -85,6 +86,7 @@ void AddPanels(const MainScene& scene) {
   auto& panels = scene.services.AddChild<UIPanelController>("Panels");
   panels.object().Add<KeyboardHandleInput>();
   scene.services.AddChild<UIBlackPlateController>("Shades").blackPlatePrefab = Theme::AddShade;
+  AddCollectionScreens(panels, scene.world, scene.hud, scene.panels);
   panels.settingPanel = &AddSettings(scene.panels);
   AddTester(scene.panels);
   panels.confirmPanel = &AddConfirmPanel(scene.notices);

@@ -62,7 +62,7 @@ UICardUnitMenuList& AddUnitCard(Object& parent) {
   card.name_tmp = &AddText(card.object(), "", {12, 122, -12, 34}, Theme::kLabel.Sized(24));
   card.used_tmp = &AddText(card.object(), "", {130, 10, 36, 38}, Theme::kLabel.Colored(Theme::kPaleGold));
   card.lv_tmp = &AddText(card.object(), "", {8, 160, -8, 40}, Theme::kLabel.Sized(27));
-  card.price_tmp = &AddText(card.object(), "", {56, 160, -14, 40}, Theme::kLabel);
-  card.priceIcon = &Theme::AddIcon(*card.price_tmp, "icons/coin", {-20, 20}, 50);
+  card.price_tmp = &AddText(card.object(), "", {4, 160, -4, 40}, Theme::kLabel.Sized(24).Colored(Theme::kPaleGold));
+  card.priceIcon = &Theme::AddIcon(*card.price_tmp, "icons/coin", {26, -130}, 50);
   return card;
 }

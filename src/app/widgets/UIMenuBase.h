@@ -6,6 +6,7 @@
 #include "engine/figures/Figure.h"
 
 class IUnitSkeletonAnimation;
+class UIFilterLock;
 
 // What a card of a menu is filled with.
 struct CardMenuInfo {
@@ -27,6 +28,8 @@ class UIMenuBase : public Component {
   Ref<Text> name_tmp;
   // Shows "E" while the entry is in use.
   Ref<Text> used_tmp;
+  // Only in lists of things that can be locked.
+  Ref<UIFilterLock> filterLocker;
 
   // On the card's own object.
   virtual ButtonDynamic* myBtn() const { return object().Get<ButtonDynamic>(); }

@@ -78,8 +78,9 @@ void AddTopBar(const Hud& hud) {
   auto& wallet = hud.services.AddChild<UICurrency>("Top bar");
   Image& star = AddImage(hud.top, "hud/level", Box::Around({50, 50}, {104, 104}, TopLeft));
   wallet.LevelText = &AddText(star, "", {22, 32, 60, 44}, Theme::kLabel.Sized(32));
-  wallet.CoinText = &Theme::AddPill(hud.top, "Coins", "icons/coin", {1396, 20, 180, 50, TopRight});
-  wallet.CrystalText = &Theme::AddPill(hud.top, "Crystals", "icons/gem", {1616, 20, 190, 50, TopRight});
+  Object& purse = AddGroup(hud.top, "Purse");
+  wallet.CoinText = &Theme::AddPill(purse, "Coins", "icons/coin", {1396, 20, 180, 50, TopRight});
+  wallet.CrystalText = &Theme::AddPill(purse, "Crystals", "icons/gem", {1616, 20, 190, 50, TopRight});
   HopWhenCoinsComeIn(*wallet.CoinText->object().Parent());
 }
 

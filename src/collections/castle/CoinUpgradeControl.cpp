@@ -1,6 +1,7 @@
 #include "collections/castle/CoinUpgradeControl.h"
 
 #include "app/helpers/IfPresent.h"
+#include "collections/upgrades/FastUpgrade.h"
 #include "definitions/formulas/BalanceStatsUnit.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "engine/math/Numbers.h"
@@ -45,7 +46,14 @@ bool CoinUpgradeControl::LevelUp(int cost, int amountNext) {
 }
 
 void CoinUpgradeControl::UpgradeClick() {
-  if (!IsLevelCap()) LevelUp(NextLevelCost(), 1);
+  if (!IsLevelCap()) BuyLevels(NextLevelCost(), 1);
+}
+
+void CoinUpgradeControl::BuyLevels(int cost, int amount) {
+  FastUpgrade* fast = FastUpgrade::Instance;
+  if (!LevelUp(cost, amount) || !fast) return;
+  fast->Counting();
+  fast->PreUpgradePanel0({Kind(), Level(), BalanceStatsUnit::GetLevelCap(Kind())}, std::bind_front(&CoinUpgradeControl::BuyLevels, this));
 }
 
 void CoinUpgradeControl::UpgradeUntilNoCoin() {

@@ -20,7 +20,7 @@ class CoinUpgradeControl : public FetchDataBase {
 
   // Pays and raises the level; a refused payment changes nothing. Rewards and cheats pay 0.
   bool LevelUp(int cost, int amountNext);
-  // Buys one level.
+  // Buys one level. A few in quick succession bring the offer of several at once.
   void UpgradeClick();
   // Buys as many as leave at least one coin.
   void UpgradeUntilNoCoin();
@@ -33,6 +33,7 @@ class CoinUpgradeControl : public FetchDataBase {
 
  private:
   int Capped(int64_t level) const;
+  void BuyLevels(int cost, int amount);
 
   DocumentLink document_;
 };

@@ -3,6 +3,7 @@
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/castle/CastleUpgradeControl.h"
+#include "collections/upgrades/FastUpgrade.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 
@@ -14,8 +15,15 @@ void UpgradeButton::OnStart() {
   }
   if (!control_) return;
   upgradeBTN->onClick.Add(control_.Get(), &CoinUpgradeControl::UpgradeClick);
+  upgradeBTN->onClick.Add(this, &UpgradeButton::FetchFastUpgrade);
   control_->LevelChanged.Add(this, &UpgradeButton::UpdateInfo);
   UpdateInfo();
+}
+
+void UpgradeButton::FetchFastUpgrade() const {
+  if (!FastUpgrade::Instance) return;
+  Object& offers = *FastUpgrade::Instance->panel0.root;
+  offers.localPosition.x = object().localPosition.x + (offers.Get<Widget>()->Size().x - upgradeBTN->Size().x) / 2;
 }
 
 void UpgradeButton::UpdateInfo() {

@@ -19,6 +19,8 @@ class UpgradeButton : public Component {
 
  private:
   void UpdateInfo();
+  // The two buttons share one row of offers, which stands above the one that was tapped last.
+  void FetchFastUpgrade() const;
 
   Ref<CoinUpgradeControl> control_;
 };

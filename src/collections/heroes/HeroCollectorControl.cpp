@@ -2,8 +2,10 @@
 
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
+#include "collections/unlocks/UINewUnlockPanel.h"
 #include "community/GuildChampion.h"
 #include "community/PlayerHistory.h"
+#include "definitions/stores/ReadDataAllHero.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "definitions/unlocks/DataUnitUnlock.h"
 #include "live/QuestControl.h"
@@ -29,6 +31,11 @@ void HeroCollectorControl::OnCreate() {
 }
 
 std::span<const int> HeroCollectorControl::LevelUnlock() const { return DataUnitUnlock::UNLOCK_SLOT_HERO; }
+
+std::vector<const DataUnitTier*> HeroCollectorControl::FirstForms() const {
+  const auto forms = DataUnitQuery::GetUnitWithTier(ReadDataAllHeroStore::Instance().ArrayData(), UnitTier::I);
+  return {forms.begin(), forms.end()};
+}
 
 void HeroCollectorControl::LoadOnSlots() {
   if (!PlayerContainer::Instance->heroContainers.empty()) return;
@@ -99,7 +106,15 @@ void HeroCollectorControl::ReportLevelUp(int amount) { IfPresent(&QuestControl::
 
 void HeroCollectorControl::OnSlotTapped(int index) {
   TierUnitCollector::OnSlotTapped(index);
-  SuggestTutorial(slots[index]->IsUse() ? PhaseNavigator::InfoHeroPanel : PhaseNavigator::PurchaseUnit);
+  if (!slots[index]->IsUse()) SuggestTutorial(PhaseNavigator::PurchaseUnit);
 }
 
-void HeroCollectorControl::AnnounceNewSlot() { SuggestTutorial(PhaseNavigator::UnlockSlotHero); }
+void HeroCollectorControl::ShowUnitDetail(const DataUnitTier& unit) {
+  TierUnitCollector::ShowUnitDetail(unit);
+  if (unit.CurrentLevel() > 0) SuggestTutorial(PhaseNavigator::InfoHeroPanel);
+}
+
+void HeroCollectorControl::AnnounceNewSlot() {
+  if (UINewUnlockPanel::Instance) UINewUnlockPanel::Instance->OpenPanel("Add 1 Hero slot");
+  SuggestTutorial(PhaseNavigator::UnlockSlotHero);
+}

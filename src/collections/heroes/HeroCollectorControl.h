@@ -20,6 +20,9 @@ class HeroCollectorControl : public TierUnitCollector {
   UnitType Kind() const override { return UnitType::Hero; }
   std::string_view GroupName() const override { return "HERO"; }
   std::span<const int> LevelUnlock() const override;
+  std::string_view ListTitle() const override { return "Heroes"; }
+  std::vector<const DataUnitTier*> FirstForms() const override;
+  void ShowUnitDetail(const DataUnitTier& unit) override;
 
   // A player who owns no hero is given the first three.
   void LoadOnSlots() override;

@@ -5,9 +5,13 @@
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
 #include "app/panels/UINotificationManager.h"
+#include "app/panels/UIPanelController.h"
 #include "battle/stats/UpgradeStatUnit.h"
 #include "battle/units/CloneBase.h"
+#include "collections/details/DetailPanelBase.h"
 #include "collections/formations/UITeamFormat.h"
+#include "collections/lists/MenuListPanel.h"
+#include "collections/lists/MenuUnitPopupPanel.h"
 #include "community/PlayerHistory.h"
 #include "definitions/abilities/DataAbility.h"
 #include "definitions/formulas/BalanceStatsUnit.h"
@@ -34,7 +38,25 @@ void TierUnitCollector::SelectedData(const DataUnitTier* data) { selected_ = dat
 
 void TierUnitCollector::OnSlotTapped(int index) {
   UnitCollectorBase::OnSlotTapped(index);
-  if (slots[index]->IsUse()) SelectedData(slots[index]->data);
+  const UIUnitSlot& slot = *slots[index];
+  SelectedData(slot.IsUse() && !slot.isChampion ? slot.data : MenuUnitPopupPanel::Suggest(*this));
+  ShowLists();
+}
+
+void TierUnitCollector::ShowLists() {
+  IfPresent(&MenuUnitPopupPanel::CreateUnitButtons, *this);
+  if (selected_) ShowUnitDetail(*selected_);
+}
+
+void TierUnitCollector::ShowUnitDetail(const DataUnitTier& unit) {
+  if (!detailPanel) return;
+  detailPanel->DisplayDetail(unit);
+  UIPanelController::Instance->menuListPanel->Choose(CurrentForm(unit).unitID);
+}
+
+void TierUnitCollector::RePanelAfterEquip() {
+  if (selected_) SavePromote(*selected_);
+  ShowLists();
 }
 
 UIUnitSlot* TierUnitCollector::GetMySlot(std::string_view unitID) const {
@@ -160,6 +182,14 @@ void TierUnitCollector::SetFamilyLevelup(const PlayerUnitContainer& containerMai
   for (PlayerUnitContainer& unit : Owned(Kind())) {
     if (DataUnitQuery::CompareMainID(unit.ID, containerMain.ID)) unit.sharedLevel = containerMain.sharedLevel;
   }
+}
+
+const DataUnitTier& TierUnitCollector::CurrentForm(const DataUnitTier& member) const {
+  const PromoteUnitSave* record = PlayerPromoteSave::Instance->LoadPromoteUnitSave(member.unitID, Kind());
+  if (const DataUnitTier* form = record ? DataUnitQuery::FindUnit(record->unitID, Kind()) : nullptr) return *form;
+  const DataUnitTier* first = &member;
+  while (first->GetParentPromote()) first = first->GetParentPromote();
+  return *first;
 }
 
 void TierUnitCollector::SavePromote(const DataUnitTier& data) {

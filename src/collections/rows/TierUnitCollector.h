@@ -8,6 +8,7 @@
 #include "collections/rows/UnitCollectorBase.h"
 #include "definitions/types/Enums.h"
 
+class DetailPanelBase;
 struct PlayerUnitContainer;
 
 // A row of fighters that come in families of forms, as heroes and towers do. The screens select a place and a unit and then ask the row
@@ -15,6 +16,7 @@ struct PlayerUnitContainer;
 class TierUnitCollector : public UnitCollectorBase {
  public:
   std::vector<Ref<UIUnitSlot>> slots;
+  Ref<DetailPanelBase> detailPanel;
 
   virtual UnitType Kind() const = 0;
 
@@ -22,8 +24,18 @@ class TierUnitCollector : public UnitCollectorBase {
   // A unit of another kind selects nothing.
   void SelectedData(const DataUnitTier* data);
 
+  // --- The collection window
+
+  virtual std::string_view ListTitle() const = 0;
+  // Opens the row's list, or builds it anew, with the page of the selected unit.
+  void ShowLists();
+  virtual void ShowUnitDetail(const DataUnitTier& unit);
+  // Call after the player has placed or removed the selected unit.
+  void RePanelAfterEquip();
+
   // --- Who stands where
 
+  bool IsSelectedSlotInUse() const { return HasSlot(selectedSlot) && slots[selectedSlot]->IsUse(); }
   // The place of exactly this form, or null.
   UIUnitSlot* GetMySlot(std::string_view unitID) const;
   bool CheckDeployed(const DataUnitTier& data) const;
@@ -53,6 +65,10 @@ class TierUnitCollector : public UnitCollectorBase {
 
   // --- Forms
 
+  // One for each family that the game has for this row.
+  virtual std::vector<const DataUnitTier*> FirstForms() const = 0;
+  // The form that the lists show for this one's family: the first, unless the player has another that the game still knows.
+  const DataUnitTier& CurrentForm(const DataUnitTier& member) const;
   // Makes this form the one that the lists show for its family.
   void SavePromote(const DataUnitTier& data);
   // Gives a newly bought form what its family's first form wears. The next write of the owned list stores it.

@@ -1,7 +1,9 @@
 #include "collections/rows/UIUnitSlot.h"
 
+#include "app/helpers/IfPresent.h"
 #include "battle/stats/UpgradeStatUnit.h"
 #include "battle/units/CloneBase.h"
+#include "collections/lists/MenuUnitPopupPanel.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "engine/figures/SkeletonAnimation.h"
 #include "skills/hud/UISkillBTNController.h"
@@ -33,6 +35,7 @@ CloneBase& UIUnitSlot::InitSlot(const DataUnitTier& unit, int level, bool asCham
 void UIUnitSlot::RemoveOldUnit() {
   if (!IsUse()) return;
   CloneBase& clone = *std::exchange(current, nullptr);
+  if (!isChampion) IfPresent(&MenuUnitPopupPanel::OverwriteCardList, data->unitID, false);
   data = nullptr;
   isChampion = false;
   Unregister(clone);

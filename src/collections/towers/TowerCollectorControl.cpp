@@ -1,6 +1,9 @@
 #include "collections/towers/TowerCollectorControl.h"
 
 #include "app/helpers/IfPresent.h"
+#include "collections/unlocks/UINewUnlockPanel.h"
+#include "definitions/stores/ReadDataAllTower.h"
+#include "definitions/units/DataUnitQuery.h"
 #include "definitions/units/DataUnitTier.h"
 #include "definitions/unlocks/DataUnitUnlock.h"
 #include "live/QuestControl.h"
@@ -12,6 +15,11 @@ void TowerCollectorControl::OnCreate() {
 
 std::span<const int> TowerCollectorControl::LevelUnlock() const { return DataUnitUnlock::UNLOCK_SLOT_TOWER; }
 
+std::vector<const DataUnitTier*> TowerCollectorControl::FirstForms() const {
+  const auto forms = DataUnitQuery::GetUnitWithTier(ReadDataAllTowerStore::Instance().ArrayData(), UnitTier::I);
+  return {forms.begin(), forms.end()};
+}
+
 std::string TowerCollectorControl::HistoryLine(Deed deed, const DataUnitTier& unit, int level) const {
   if (deed == Deed::LevelUp) return fmt::format("LevelUpTower  {} [{}]", unit.unitID, level);
   return fmt::format("{}Tower  {}", deed == Deed::Equip ? "Equip" : "Remove", unit.unitName);
@@ -19,4 +27,7 @@ std::string TowerCollectorControl::HistoryLine(Deed deed, const DataUnitTier& un
 
 void TowerCollectorControl::ReportLevelUp(int amount) { IfPresent(&QuestControl::CheckUpgradeTower, amount); }
 
-void TowerCollectorControl::AnnounceNewSlot() { SuggestTutorial(PhaseNavigator::UnlockSlotTower); }
+void TowerCollectorControl::AnnounceNewSlot() {
+  if (UINewUnlockPanel::Instance) UINewUnlockPanel::Instance->OpenPanel("Add 1 Tower slot");
+  SuggestTutorial(PhaseNavigator::UnlockSlotTower);
+}

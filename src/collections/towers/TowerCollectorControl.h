@@ -14,6 +14,8 @@ class TowerCollectorControl : public TierUnitCollector {
   UnitType Kind() const override { return UnitType::Tower; }
   std::string_view GroupName() const override { return "TOWER"; }
   std::span<const int> LevelUnlock() const override;
+  std::string_view ListTitle() const override { return "Towers"; }
+  std::vector<const DataUnitTier*> FirstForms() const override;
 
   UITowerSlot& TowerSlot(int index) const { return static_cast<UITowerSlot&>(*slots.at(index)); }
 

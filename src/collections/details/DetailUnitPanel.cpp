@@ -1,0 +1,160 @@
+#include "collections/details/DetailUnitPanel.h"
+
+#include "app/Theme.h"
+#include "app/helpers/Extension.h"
+#include "app/texts/ExtensionDescription.h"
+#include "collections/details/UICardAbilityButton.h"
+#include "collections/details/UIOfferButton.h"
+#include "collections/details/UnitStage.h"
+#include "definitions/abilities/DataAbility.h"
+#include "definitions/units/DataUnitTier.h"
+
+using ExtensionDescription::FixTextZeroValue;
+
+namespace {
+
+constexpr float kFactsLeft = 1076, kFactsWidth = 620;
+constexpr Box kFacts{kFactsLeft, 198, kFactsWidth, 508};
+
+void ShowGrowth(const DetailUnitPanel::Growth& growth, float now, float next) {
+  growth.now->text = FixTextZeroValue(now, "N/A");
+  growth.next->text = FixTextZeroValue(next);
+  growth.next->object().Parent()->SetActive(next > now);
+}
+
+DetailUnitPanel::Growth AddGrowth(Object& parent, std::string caption, Sprite icon, Vec2 corner) {
+  Text& now = Theme::AddFact(parent, std::move(caption), icon, {corner.x, corner.y, 376, 92});
+  now.Place({90, 40, 122, 46});
+  Widget& after = AddGroup(*now.object().Parent(), "Next level", {212, 40, 156, 46});
+  Theme::AddIcon(after, "collection/becomes", {14, 24}, 30);
+  return {&now, &AddText(after, "", {34, 0, 0, 0}, Theme::kHeading.Sized(32).Colored(Theme::kGain))};
+}
+
+Text& AddSmallFact(Object& parent, std::string caption, Sprite icon, Vec2 corner) {
+  Image& card = Theme::AddCard(parent, caption, {corner.x, corner.y, 232, 92});
+  Theme::AddIcon(card, icon, {38, 46}, 56);
+  AddText(card, std::move(caption), {72, 6, -4, 38}, Theme::kCaption);
+  return AddText(card, "", {72, 40, -8, 46}, Theme::kHeading.Sized(32));
+}
+
+void AddFacts(DetailUnitPanel& page) {
+  Object& facts = AddGroup(page.object(), "Facts", kFacts);
+  page.facts = &facts;
+  page.damage = AddGrowth(facts, "Base Damage", "ui/mark-attack", {0, 0});
+  page.health = AddGrowth(facts, "HP", "ui/mark-health", {0, 104});
+  page.critRate = &AddSmallFact(facts, "Critical Rate", "ui/mark-critical", {388, 0});
+  page.critDamage = &AddSmallFact(facts, "Critical DMG", "ui/mark-effects", {388, 104});
+  ScrollList& abilities = Theme::AddList(facts, "Abilities", {-16, 200, kFactsWidth + 32, 318}, Flow::Column, {12, 12});
+  page.detailTapPanel = &abilities.content->object();
+}
+
+void AddSheet(DetailUnitPanel& page) {
+  ButtonDynamic& sheet = Theme::AddPictureButton(page.object(), "Sheet", {}, kFacts);
+  sheet.myBTN->dips = false;
+  sheet.SetBTNAction([&page] { page.CloseSheet(); });
+  sheet.Visible(false);
+  page.sheet = &sheet.object();
+  Image& card = Theme::AddCard(sheet.object(), "Face", Box::Fill());
+  Theme::AddButton(card, "Back", Tone::Blue, {470, 428, 132, 62}).SetBTNAction([&page] { page.CloseSheet(); });
+
+  Object& ability = AddGroup(card, "Ability");
+  page.abilitySheet = &ability;
+  page.iconSkill = &Theme::AddIcon(ability, {}, {72, 74}, 118);
+  page.skillNameText = &AddText(ability, "", {142, 16, -16, 46}, Theme::kHeading.Sized(36));
+  page.descriptionText = &AddText(ability, "", {142, 64, -16, 68}, Theme::kBody.Sized(25).Aligned(Align::Left, VerticalAlign::Top));
+  page.detailText = &AddText(ability, "", {28, 152, -24, 290}, Theme::kBody.Sized(28).Aligned(Align::Left, VerticalAlign::Top));
+  page.uiStatsUnitInfoGrid = &AddStatsGrid(card, {32, 26, 556, 448});
+}
+
+}  // namespace
+
+void DetailUnitPanel::Show(const DataUnitTier& unit, const DatatypeUnit& record, int level, bool canGrow) {
+  object().SetActive(true);
+  if (std::exchange(unit_, &unit) != &unit) CloseSheet();
+  level_ = level;
+  numbers_ = UnitNumbers::Of(unit, record, level);
+
+  stage->Show(unit, level);
+  nameTMP->text = record.unitName;
+  elementTMP->text = ExtensionDescription::GetElementText(unit.unitElement);
+  const float nameWidth = std::min(nameTMP->PreferredSize().x, nameTMP->Size().x);
+  elementTMP->Place({kFactsLeft + nameWidth + 14, 58, 170, 44});
+  unitDescriptionText->text = unit.unitDetail;
+  ShowFacts(record, canGrow);
+  ShowAbilityCards();
+  if (shownAbility_) ShowAbility(*shownAbility_);
+}
+
+void DetailUnitPanel::ShowFacts(const DatatypeUnit& record, bool canGrow) {
+  const UnitNumbers next = canGrow ? UnitNumbers::Of(*unit_, record, level_ + 1) : numbers_;
+  ShowGrowth(damage, numbers_.Damage(), next.Damage());
+  ShowGrowth(health, numbers_.Health(), next.Health());
+  critRate->text = FixTextZeroValue(numbers_.critRate, "- ", "%");
+  critDamage->text = FixTextZeroValue(numbers_.critDamage, "- ", "%");
+  uiStatsUnitInfoGrid->GetInfoStats(record, numbers_);
+}
+
+void DetailUnitPanel::ShowAbilityCards() {
+  const std::vector<const DataAbility*> abilities = Extension::SortAbility(unit_->dataAbilityUnits);
+  while (cardAbilityList.size() < abilities.size()) cardAbilityList.emplace_back(&Instantiate(AddAbilityCard, *detailTapPanel));
+  for (size_t index = 0; index < cardAbilityList.size(); ++index) {
+    UICardAbilityButton& card = *cardAbilityList[index];
+    card.myBtn->Visible(index < abilities.size());
+    if (index >= abilities.size()) continue;
+    card.Init(*abilities[index], numbers_.damage, level_);
+    card.myBtn->SetBTNAction([this, ability = abilities[index]] { ShowAbility(*ability); });
+  }
+}
+
+void DetailUnitPanel::ClearDetail() {
+  unit_ = nullptr;
+  stage->Clear();
+  object().SetActive(false);
+}
+
+void DetailUnitPanel::ShowAbility(const DataAbility& ability) {
+  OpenSheet(&ability);
+  iconSkill->sprite = ability.GetIconAbility();
+  skillNameText->text = ability.skillName;
+  descriptionText->text = ExtensionDescription::GetAbilityDescription(ability);
+  detailText->text = ExtensionDescription::GetAbilityDetail(ability, numbers_.damage, level_);
+}
+
+void DetailUnitPanel::ShowStats() {
+  const bool isShowing = sheet->IsActive() && !shownAbility_;
+  isShowing ? CloseSheet() : OpenSheet(nullptr);
+}
+
+void DetailUnitPanel::OpenSheet(const DataAbility* ability) {
+  shownAbility_ = ability;
+  facts->SetActive(false);
+  sheet->SetActive(true);
+  abilitySheet->SetActive(ability != nullptr);
+  uiStatsUnitInfoGrid->object().SetActive(ability == nullptr);
+}
+
+void DetailUnitPanel::CloseSheet() {
+  shownAbility_ = nullptr;
+  facts->SetActive(true);
+  sheet->SetActive(false);
+}
+
+DetailUnitPanel& AddDetailUnitPanel(Object& window) {
+  Object& root = AddGroup(window, "Page");
+  root.SetActive(false);
+  auto& page = root.Add<DetailUnitPanel>();
+  page.stage = &AddUnitStage(root, {658, 44});
+  page.nameTMP = &AddText(root, "", {kFactsLeft, 34, 400, 76}, Theme::kHeading.Sized(60));
+  page.elementTMP = &AddText(root, "", {}, Theme::kCaption.Sized(28));
+  page.unitDescriptionText = &AddText(root, "", {kFactsLeft, 112, kFactsWidth - 80, 74}, Theme::kBody.Sized(25));
+  Theme::AddTile(root, "Info", "collection/info", Tone::Blue, {kFactsLeft + kFactsWidth - 66, 116, 62, 62}).SetBTNAction([&page] {
+    page.ShowStats();
+  });
+  AddFacts(page);
+  AddSheet(page);
+
+  Layout& buttons = AddRow(root, "Buttons", {656, 724, 1040, 96}, 20, 0.5f);
+  page.levelUpBTN = &AddOfferButton(buttons);
+  page.equipBTN = &AddOfferButton(buttons);
+  return page;
+}

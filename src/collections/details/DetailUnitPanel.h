@@ -1,0 +1,59 @@
+#pragma once
+
+#include <vector>
+
+#include "collections/details/UIStatsUnitInfoGrid.h"
+#include "definitions/units/DatatypeUnit.h"
+
+class DataAbility;
+class DataUnitTier;
+class Image;
+class UICardAbilityButton;
+class UIOfferButton;
+class UnitStage;
+
+// A unit's page in the collection window. It only shows; what its two buttons offer is decided by the detail panel of the unit's kind.
+// A tap on an ability or on the info button lays a sheet with all the numbers over the facts, and a tap on that takes it away again.
+class DetailUnitPanel : public Component {
+ public:
+  // A number as it is, and as the next level would make it.
+  struct Growth {
+    Ref<Text> now, next;
+  };
+
+  Ref<UnitStage> stage;
+  Ref<Text> nameTMP, elementTMP, unitDescriptionText;
+  Growth damage, health;
+  Ref<Text> critRate, critDamage;
+  Ref<Object> detailTapPanel;
+  std::vector<Ref<UICardAbilityButton>> cardAbilityList;
+  // Buys, deploys or removes.
+  Ref<UIOfferButton> equipBTN;
+  Ref<UIOfferButton> levelUpBTN;
+
+  Ref<Object> facts, sheet, abilitySheet;
+  Ref<Image> iconSkill;
+  Ref<Text> skillNameText, descriptionText, detailText;
+  Ref<UIStatsUnitInfoGrid> uiStatsUnitInfoGrid;
+
+  // For the same unit again, an open sheet stays open and follows the level.
+  void Show(const DataUnitTier& unit, const DatatypeUnit& record, int level, bool canGrow);
+  void ClearDetail();
+
+  void ShowAbility(const DataAbility& ability);
+  void ShowStats();
+  void CloseSheet();
+
+ private:
+  void ShowFacts(const DatatypeUnit& record, bool canGrow);
+  void ShowAbilityCards();
+  void OpenSheet(const DataAbility* ability);
+
+  const DataUnitTier* unit_ = nullptr;
+  const DataAbility* shownAbility_ = nullptr;
+  int level_ = 1;
+  UnitNumbers numbers_;
+};
+
+// Hidden, in the right part of the collection window.
+DetailUnitPanel& AddDetailUnitPanel(Object& window);

@@ -1,0 +1,117 @@
+#include "collections/details/UnitStage.h"
+
+#include "app/Theme.h"
+#include "app/widgets/UISkeletonIcon.h"
+#include "battle/effects/ParticleManager.h"
+#include "battle/figures/ExtensionSkeleton.h"
+#include "definitions/units/DataUnitTier.h"
+#include "engine/figures/SkeletonGraphic.h"
+#include "engine/math/Random.h"
+#include "engine/tween/Tween.h"
+
+namespace {
+
+constexpr Vec2 kSize{398, 664};
+constexpr Vec2 kFeet{kSize.x / 2, 596};
+constexpr Color kGainColor = Color::Hex(0xC8F065);
+constexpr int kSparks = 10;
+
+void Pop(Object& object, Vec2 from) {
+  Tween::StopAll(object);
+  object.localScale = from;
+  Tween::Scale(object, {1, 1}, 0.3f).SetEase(Ease::OutBack).InRealTime();
+}
+
+// It is gone afterwards.
+void RiseAndFade(Widget& widget, float rise, float seconds) {
+  Object& object = widget;
+  Tween::LocalMoveY(object, object.localPosition.y - rise, seconds).InRealTime();
+  Tween::To(widget, widget.alpha, 0, seconds).SetEase(Ease::InCubic).InRealTime().OnComplete([&object] { object.Destroy(); });
+}
+
+}  // namespace
+
+void UnitStage::Show(const DataUnitTier& unit, int level) {
+  levelTMP->text = fmt::format("Lv. {}", level);
+  if (std::exchange(unit_, &unit) == &unit) return;
+  air->object().DestroyChildren();
+  backdrop->sprite = "collection/stage-" + EnumName(unit.unitElement);
+  elementIcon->sprite = "elements/" + EnumName(unit.unitElement);
+  for (size_t star = 0; star < stars.size(); ++star) stars[star]->SetVisible(star < static_cast<size_t>(unit.unitTier));
+
+  const DataSkeletonAnimation* skeleton = unit.GetDataSkeleton();
+  uiSkeletonIcon->SetActiveSkeleton(false);
+  if (skeleton && skeleton->skeletonAsset) uiSkeletonIcon->SetSkeleton(ExtensionSkeleton::GetSkeletonIcon(unit, true));
+  Pop(uiSkeletonIcon->object(), {0.88f, 0.88f});
+}
+
+void UnitStage::Clear() {
+  unit_ = nullptr;
+  air->object().DestroyChildren();
+}
+
+void UnitStage::Cheer() {
+  Pop(uiSkeletonIcon->object(), {1.08f, 0.9f});
+  if (!ParticleManager::isParticleEffect) Sparkle();
+
+  SkeletonGraphic& figure = *uiSkeletonIcon->skeletonGraphic;
+  const DataSkeletonAnimation* skeleton = unit_ ? unit_->GetDataSkeleton() : nullptr;
+  if (!skeleton || !figure.Data() || !figure.Data()->FindAnimation(skeleton->victory_name)) return;
+  // Quick taps must not keep it at the first instant of its pose.
+  if (const TrackEntryPtr playing = figure.state.Current(0); playing && !playing->IsLooping()) return;
+  figure.state.SetAnimation(0, skeleton->victory_name, false);
+  figure.state.AddAnimation(0, skeleton->idle_name, true, 0);
+}
+
+void UnitStage::ShowLevelsGained(int levels) {
+  Cheer();
+  Pop(*levelTMP->object().Parent(), {1.25f, 1.25f});
+  if (lastGain_) lastGain_->Destroy();
+  Text& gain = AddText(*air, fmt::format("+{}", levels), Box::Around({312, 220}, {160, 80}), Theme::kHeroWord.Colored(kGainColor));
+  lastGain_ = &gain.object();
+  Pop(gain, {1.4f, 1.4f});
+  RiseAndFade(gain, 100, 0.7f);
+}
+
+void UnitStage::Sparkle() {
+  Image& ring = Theme::AddIcon(*air, "effects/ring", kFeet, 380);
+  ring.object().localScale = {0.3f, 0.08f};
+  Tween::Scale(ring, {1.1f, 0.3f}, 0.45f).InRealTime();
+  RiseAndFade(ring, 0, 0.45f);
+
+  Random& random = Random::Effects();
+  for (int count = 0; count < kSparks; ++count) {
+    const bool isArrow = count % 4 == 0;
+    const Vec2 place{random.Range(40.f, kSize.x - 40), random.Range(300.f, kFeet.y)};
+    Image& spark = Theme::AddIcon(*air, isArrow ? "icons/up" : "effects/spark", place, random.Range(40.f, 76.f));
+    spark.color = isArrow ? kGainColor : Color::Hex(0xFFF6B8);
+    RiseAndFade(spark, random.Range(110.f, 240.f), random.Range(0.5f, 0.85f));
+  }
+}
+
+UnitStage& AddUnitStage(Object& parent, Vec2 corner) {
+  Widget& frame = AddGroup(parent, "Stage", {corner.x, corner.y, kSize.x, kSize.y});
+  auto& stage = frame.object().Add<UnitStage>();
+  stage.backdrop = &AddImage(frame, {});
+
+  Widget& light = AddGroup(frame, "Light");
+  light.clips = true;
+  Image& rays = Theme::AddIcon(light, "collection/rays", {kSize.x / 2, 334}, 760);
+  rays.color = Color::Hex(0xFFFDE0, 0.7f);
+  Tween::Rotate(rays, 360, 70).SetEase(Ease::Linear).Repeat(Tween::kForever).InRealTime();
+  AddImage(frame, "collection/stage-front", {-8, -8, kSize.x + 16, kSize.y + 16});
+
+  // Shadows and leaps stay inside the frame.
+  Widget& inside = AddGroup(frame, "Inside", Box::Fill(3));
+  inside.clips = true;
+  stage.uiSkeletonIcon = &AddSkeletonIcon(inside, {21, kFeet.y - 493, 350, 490});
+  stage.uiSkeletonIcon->object().Get<Widget>()->SetPivot({0.5f, 1});
+  stage.air = &AddGroup(frame, "Air");
+
+  stage.levelTMP = &Theme::AddRibbon(frame, "", Tone::Coral, {59, -18, 280, 60}).text;
+  stage.levelTMP->style.size = 38;
+  Layout& stars = AddRow(frame, "Tier", {0, 50, kSize.x, 46}, -6, 0.5f);
+  for (Ref<Image>& star : stage.stars) star = &Theme::AddIcon(stars, "icons/star", {}, 50);
+  stage.elementIcon = &Theme::AddIcon(frame, {}, {48, 104}, 68);
+  return stage;
+}

@@ -1,0 +1,83 @@
+#include "collections/lists/MenuListPanel.h"
+
+#include "app/Theme.h"
+#include "app/helpers/Extension.h"
+#include "app/scenes/GameScenes.h"
+#include "collections/unlocks/UIFilterLock.h"
+
+namespace {
+
+UICardUnitMenuList& LockableCard(Object& parent) {
+  UICardUnitMenuList& card = AddUnitCard(parent);
+  card.filterLocker = &AddFilterLock(card.object());
+  return card;
+}
+
+}  // namespace
+
+void MenuListPanel::PrepareMenuListPanel(std::string_view head) {
+  ClearPanel();
+  headText->text = head;
+}
+
+UICardUnitMenuList& MenuListPanel::CreateCard(const CardMenuInfo& info) {
+  UICardUnitMenuList& card = Instantiate(prefabCard, *contentList->content);
+  card.object().name = info.text + " card";
+  card.Init(info);
+  cardList.emplace_back(&card);
+  return card;
+}
+
+UICardUnitMenuList* MenuListPanel::FindCard(std::string_view unique) const {
+  for (UICardUnitMenuList* card : cardList) {
+    if (card->uniqueID == unique) return card;
+  }
+  return nullptr;
+}
+
+void MenuListPanel::OverwriteCardList(std::string_view unique, bool isUse) {
+  if (UICardUnitMenuList* card = FindCard(unique)) card->OverwriteNameCard(isUse);
+}
+
+void MenuListPanel::Choose(std::string_view unique) {
+  for (UICardUnitMenuList* card : cardList) card->myBtn()->edge->SetVisible(card->uniqueID == unique);
+  if (const UICardUnitMenuList* card = FindCard(unique)) contentList->Reveal(*card->myBtn()->myBTN);
+}
+
+void MenuListPanel::OpenPanel() {
+  // A list that is only built anew keeps its shade, and its place under the finger.
+  if (IsActivePanel()) return;
+  contentList->SetPosition(1);
+  if (infoCoinPanel) infoCoinPanel->sortingOrder = CanvasOrder::kPanels + 1;
+  MainRightPanelBase::OpenPanel();
+}
+
+void MenuListPanel::ClosePanel() {
+  MainRightPanelBase::ClosePanel();
+  if (infoCoinPanel) infoCoinPanel->sortingOrder.reset();
+  ClearPanel();
+  Closed.Raise();
+}
+
+void MenuListPanel::ClearPanel() {
+  // They only go at the end of the frame, and must not take the new cards' places until then.
+  for (const UICardUnitMenuList* card : cardList) card->object().SetActive(false);
+  Extension::ClearListCards(cardList);
+}
+
+MenuListPanel& AddMenuListPanel(Object& canvas) {
+  auto& panel = AddGroup(canvas, "Collection panel").object().Add<MenuListPanel>();
+  panel.isResumeAble = true;
+  panel.prefabCard = LockableCard;
+  Image& window = Theme::AddWindowFrame(panel, "", {96, 184, 1728, 860});
+  window.object().name = "Collection";
+  panel.closeBTN = window.object().Find("Close")->Get<ButtonDynamic>();
+
+  Theme::AddWell(window, "Shelf", {30, 32, 614, 790});
+  panel.contentList = &Theme::AddList(window, "Cards", {34, 32, 610, 790}, Flow::Grid, {18, 22});
+
+  Image& tab = AddImage(window, "collection/tab", {32, -90, 276, 122});
+  panel.headText = &AddText(tab, "", {24, 24, -24, 68}, Theme::kTitle.Sized(40).Colored(Color::Hex(0x5A3D8C)));
+  panel.clearBTN = &Theme::AddButton(window, "Clear slot", Tone::Blue, {424, -50, 216, 62});
+  return panel;
+}

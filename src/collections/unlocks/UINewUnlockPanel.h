@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "app/panels/UIPanelBase.h"
+
+class ScrollList;
+class Text;
+
+// Tells the player what has just opened. What opens while it is showing becomes a further line.
+class UINewUnlockPanel : public UIPanelBase {
+ public:
+  static inline Ref<UINewUnlockPanel> Instance;
+
+  bool isDisable = false;
+  Ref<ScrollList> content;
+  std::vector<Ref<Text>> tmpTexts;
+  // After a line has been added, for the window to fit itself to them.
+  Event<> Filled;
+
+  void OnCreate() override { Instance = this; }
+  void OnStart() override;
+
+  // With `isSave` this device shows the text only once. `callback` runs when the player has closed the window.
+  void OpenPanel(const std::string& description, bool isSave = false, std::function<void()> callback = {});
+  using UIPanelBase::OpenPanel;
+  void ClosePanel() override;
+
+ private:
+  bool IsRepeat(const std::string& description) const;
+
+  std::vector<std::string> saveText_;
+  bool isSaveTextChanged_ = false;
+  std::function<void()> callbackAccept_;
+};
+
+UINewUnlockPanel& AddNewUnlockPanel(Object& canvas);

@@ -1,0 +1,77 @@
+#include "app/texts/ExtensionDescription.h"
+#include "definitions/abilities/DataAbilityBuff.h"
+#include "definitions/items/ItemScriptable.h"
+#include "support/EngineTest.h"
+
+namespace {
+
+using namespace ExtensionDescription;
+using DescriptionTest = EngineTest;
+
+const DataAbility* Ability(const char* id) { return Assets::Load<DataAbility>(id); }
+
+TEST_F(DescriptionTest, NumbersHaveTheDecimalsThatTheyNeed) {
+  const std::pair<float, const char*> cases[] = {{3, "3%"}, {2.5f, "2.5%"}, {2.25f, "2.25%"}, {1234.5f, "1,234.5%"}, {0, "- %"}};
+  for (const auto& [value, text] : cases) EXPECT_EQ(FixTextZeroValue(value, "- ", "%"), text);
+  EXPECT_EQ(GetUnitToken(CostType::Coin, 1500), "1.5K C");
+  EXPECT_EQ(GetUnitToken(UnitCost{CostType::MinerTicket, 5}, 7), "7 ");
+}
+
+TEST_F(DescriptionTest, ABuffNamesItsStatItsTargetAndItsValue) {
+  using enum ModifyStatsType;
+  const std::pair<ContainerValueOperate, const char*> cases[] = {
+      {{0, 12.5f, Damage}, "Increase Damage on Heroes 12.5 % "},
+      {{-5, 0, MoveSpeed}, "Decrease Movement Speed on Heroes   -5"},
+      {{5, 0, GoldKill}, "Increase Coin per Kill + 5"},
+      {{0, 0, ModToThunder}, " Add Normal Attack To Thunder Element on Heroes "},
+  };
+  for (const auto& [change, text] : cases)
+    EXPECT_EQ(GetNormalBuffDescription({.ValueOperate = change, .buffTargetGroup = BuffTargetGroup::Hero}), text);
+  EXPECT_EQ(GetDescriptionFromModType(MaxCrystal), "");
+}
+
+TEST_F(DescriptionTest, ARangeOnABorderCountsAsTheNearerOne) {
+  const std::pair<float, const char*> cases[] = {
+      {0, ""}, {4, "Ability Range : Near\n"}, {18, "Ability Range : Quite Far\n"}, {50, "Ability Range : Far\n"}, {50.5f, ""}};
+  for (const auto& [range, text] : cases) EXPECT_EQ(GetSkillRange(range), text);
+}
+
+TEST_F(DescriptionTest, EachKindOfAbilityHasItsOwnSheet) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"atk_axe",
+       "Ability Type: NormalAttack\nAbility Range : Moderate\nDamage 130 % of base Damage.\nDamage: 195\nAttack Speed: 0.9 /Sec.\n"},
+      {"sk_cry",
+       "Ability Type: ActiveAbility\nDamage 20% \nTarget Group: MyTeam\nDivision Group: All\nDuration: 5 Sec.\nCooldown: 20 Sec.\n"
+       "Cost: 70 Mana"},
+      {"sk_foxes",
+       "Ability Type: ActiveAbility\nSummon : Biscuit\nSummon 2 unit with 100 % stats of summoner stats.\nLimit Summon: 12\n"
+       "Cooldown: 18 Sec.\nCost: 80 Mana"},
+  };
+  for (const auto& [id, text] : cases) EXPECT_EQ(GetAbilityDetail(*Ability(id), {100, 0.5f}, 1), text);
+}
+
+TEST_F(DescriptionTest, WhatLastsTheBattleIsNotToldInSeconds) {
+  DataAbilityBuff buff;
+  buff.abilityType = AbilityType::ActiveAbility;
+  buff.ModifyStatsType = ModifyStatsType::Damage;
+  buff.additonalDamage = -5;
+  EXPECT_EQ(GetDetailFlag(buff), "Decrease Damage on Self   -5\nAbility affected on battle start \n\n");
+  buff.cooldown = 500;
+  EXPECT_EQ(GetAbilityDetail(buff, {}, 1),
+            "Ability Type: ActiveAbility\nDamage -5 \nTarget Group: Self\nDivision Group: All\nDuration until battle end \n"
+            "Use once time on battle start\n");
+}
+
+TEST_F(DescriptionTest, OnlyRemarkableAbilitiesHaveTags) {
+  EXPECT_EQ(GetSpecialSkills(std::array<const DataAbility*, 2>{nullptr, Ability("atk_bite")}), "");
+  EXPECT_EQ(GetSpecialSkills(std::array{Ability("sk_stomp")}), "Special : [STRONG DAMAGE] [ATTACK AOE] [RANGE ATTACK] [KNOCKBACK] [STUN] ");
+}
+
+TEST_F(DescriptionTest, AChestPromisesOneTierMoreIfThereIsOne) {
+  DataTypeItem chest{.itemName = "Chest", .itemType = ItemType::Consumable, .itemTier = ItemTier::C};
+  EXPECT_EQ(GetDetailItem(chest), "Chest can get random  B - C ");
+  chest.itemTier = ItemTier::S;
+  EXPECT_EQ(GetDetailItem(chest), "Chest can get random  S - S ");
+}
+
+}  // namespace
