@@ -13,7 +13,7 @@ namespace {
 
 constexpr Box kBar{620, 962, 680, 44, Anchor::Bottom};
 // The bar never gets ahead of the load, but takes at least this long, so that it glides.
-constexpr float kShortestRun = 0.6f;
+constexpr float kShortestRun = 0.35f;
 constexpr float kLongestLinger = 1.5f;
 
 SkeletonGraphic& AddActor(Object& parent, const char* figure, const char* animation, Vec2 feet, float pixelsPerUnit, bool turned = false) {
@@ -59,6 +59,8 @@ void TitleScreen::OnDestroy() { Sprite::Release("start/title"); }
 
 void TitleScreen::OnStart() {
   music->Play();
+  // The title's own pictures come first, decoded side by side; then what the main scene shows.
+  for (const char* pictures : {"start/title", "figures/h001", "figures/h002", "figures/h003", "figures/l001", "figures/a001", "figures/e001"}) Sprite::Preload(pictures);
   for (const char* pictures : {"ui/", "icons/", "scenery/sky", "scenery/meadow", "hud/", "castle/"}) Sprite::Preload(pictures);
 }
 
