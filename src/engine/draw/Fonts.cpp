@@ -14,6 +14,8 @@ constexpr std::array kSystemFonts{"/usr/share/fonts/truetype/dejavu/DejaVuSans-B
                                   "/usr/share/fonts/truetype/liberation/LiberationSans-Bold.ttf"};
 constexpr int kShapingScale = 1000;
 constexpr float kFixedPoint = 64;
+// A share of the font size.
+constexpr float kAirInNumbers = 0.05f;
 
 std::vector<std::filesystem::path> FilesEndingIn(const std::filesystem::path& folder, const std::string& ending) {
   std::vector<std::filesystem::path> files;
@@ -115,11 +117,12 @@ void Fonts::ShapeRun(std::u32string_view text, size_t begin, size_t end, uint16_
   hb_buffer_add_utf32(buffer.get(), reinterpret_cast<const uint32_t*>(text.data()), text.size(), begin, end - begin);
   hb_buffer_set_direction(buffer.get(), HB_DIRECTION_LTR);
   hb_buffer_guess_segment_properties(buffer.get());
-  // Kerning would tuck a decimal point under its digits, where an edge hides it: "1.2" must not read as "12".
+  // Digits are not kerned, and a point between them gets some air, or an edge would hide it: "1.2" must not read as "12".
+  const auto isDigit = [&](size_t i) { return i < text.size() && text[i] >= '0' && text[i] <= '9'; };
+  const auto air = [&](size_t i) { return (text[i] == '.' || text[i] == ',') && isDigit(i - 1) && isDigit(i + 1) ? kAirInNumbers : 0; };
   std::vector<hb_feature_t> features;
   for (unsigned i = begin; i < end; ++i)
-    if ((text[i] >= '0' && text[i] <= '9') || text[i] == '.' || text[i] == ',')
-      features.push_back({HB_TAG('k', 'e', 'r', 'n'), 0, i, i + 1});
+    if (isDigit(i)) features.push_back({HB_TAG('k', 'e', 'r', 'n'), 0, i, i + 1});
   hb_shape(faces_[face]->shaper, buffer.get(), features.data(), features.size());
 
   unsigned count = 0;
@@ -127,8 +130,9 @@ void Fonts::ShapeRun(std::u32string_view text, size_t begin, size_t end, uint16_
   const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer.get(), nullptr);
   const auto share = [](hb_position_t length) { return static_cast<float>(length) / kShapingScale; };
   for (unsigned i = 0; i < count; ++i) {
+    const float side = air(infos[i].cluster);
     glyphs.push_back({face, static_cast<uint16_t>(infos[i].codepoint), static_cast<int>(infos[i].cluster),
-                      Vec2{share(places[i].x_offset), -share(places[i].y_offset)}, share(places[i].x_advance)});
+                      Vec2{share(places[i].x_offset) + side, -share(places[i].y_offset)}, share(places[i].x_advance) + 2 * side});
   }
 }
 

@@ -122,7 +122,6 @@ void Resize(Play& play, const Arguments& words) {
 }  // namespace
 
 Play::Play(std::filesystem::path pictureFolder) : tick([] { Engine::Tick(); }), pictureFolder_(std::move(pictureFolder)) {
-  if (!pictureFolder_.empty()) Screen::SetWatched(true);
   commands_ = {{"tap", Tap},   {"drag", Drag},        {"scroll", Scroll}, {"key", PressKey},
                {"type", Type}, {"wait", WaitCommand}, {"screen", Resize}};
   AddCommand("expect", [](Play& play, const Arguments& words) { Look(play, words, 0); });
@@ -149,6 +148,8 @@ std::optional<std::string> Play::Run(const std::string& script, const std::strin
   for (int number = 1; std::getline(lines, line); ++number) {
     const Arguments words = SplitWords(line);
     if (words.empty()) continue;
+    // Said for each line, since a command may have started the game anew.
+    if (!pictureFolder_.empty()) Screen::SetWatched(true);
     try {
       const auto command = commands_.find(words[0]);
       if (command == commands_.end()) throw PlayFailure(fmt::format("there is no command \"{}\"", words[0]));
