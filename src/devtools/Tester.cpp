@@ -1,6 +1,8 @@
 #include "devtools/Tester.h"
 
 #include "app/Theme.h"
+#include "battle/waves/T_WaveControl.h"
+#include "battle/waves/WaveConfig.h"
 #include "devtools/JDebugManager.h"
 #include "live/UIWaveCoinReward.h"
 #include "player/account/VersionControl.h"
@@ -27,14 +29,15 @@ void AddTester(Object& canvas) {
       {"Log session checks", &logs.isShowSessionStatus},
       {"Log saves", &logs.isShowSaveStatus},
   };
-  constexpr int kRows = 7;
-  for (int i = 0; const auto& [label, value] : switches) {
-    const Vec2 corner{80.f + 580 * static_cast<float>(i / kRows), 76.f + 78 * static_cast<float>(i % kRows)};
-    AddText(window, label, {corner.x, corner.y, 370, 60}, Theme::kHeading);
-    Theme::AddSwitch(window, fmt::format("{} switch", label), {corner.x + 380, corner.y, 116, 60})
-        .onChanged.Add(&tester, [value = value](bool isOn) { *value = isOn; });
+  constexpr int kRows = 8;
+  auto addSwitch = [&window = window, i = 0](const char* label) mutable -> Event<bool>& {
+    const Vec2 corner{80.f + 580 * static_cast<float>(i / kRows), 70.f + 70 * static_cast<float>(i % kRows)};
     ++i;
-  }
+    AddText(window, label, {corner.x, corner.y, 370, 60}, Theme::kHeading);
+    return Theme::AddSwitch(window, fmt::format("{} switch", label), {corner.x + 380, corner.y, 116, 60}).onChanged;
+  };
+  for (const auto& [label, value] : switches) addSwitch(label).Add(&tester, [value = value](bool isOn) { *value = isOn; });
+  addSwitch("Test wave").Add(&tester, [](bool isOn) { T_WaveControl::instance->waveConfig->isTestWave = isOn; });
 
-  tester.object().Add<UIWaveCoinReward>().text = &AddText(window, "", {80, 630, 1080, 120}, Theme::kBody);
+  tester.object().Add<UIWaveCoinReward>().text = &AddText(window, "", {80, 640, 1080, 120}, Theme::kBody);
 }

@@ -68,7 +68,7 @@ void AddWorld(const MainScene& scene) { AddCameraAndScenery(scene.world); }
 
 void AddBattle(const MainScene& scene) {
   AddEffectServices(scene.world);
-  AddBattleFlow(scene.services);
+  AddBattleFlow(scene.services, scene.hud);
   AddBattlefield(scene.world);
   AddCastles(scene.world);
   AddSkillServices(scene.world);

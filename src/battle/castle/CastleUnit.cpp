@@ -12,6 +12,7 @@
 #include "battle/phases/GameState.h"
 #include "battle/stats/UnitCalcStats.h"
 #include "battle/waves/T_WaveControl.h"
+#include "devtools/CheckGamePlayTools.h"
 #include "devtools/Tester.h"
 #include "engine/ui/Text.h"
 #include "town/TreasureMechanic.h"
@@ -71,7 +72,7 @@ void CastleUnit::TakeDamaged(DamageData& damageData, bool /*isShowIndicate*/, co
   DamagedCastle(damage);
   damageCounter.AddDamageValue(static_cast<float>(damage));
   if (damage > 0 && SoundControl::Instance) SoundControl::Instance->PlayAbilitySound(kBlow);
-  if (BattleControllerBase::instance && !damageData.attackerID.empty())
+  if (CheckGamePlayTools::IsBattleResult_1())
     BattleControllerBase::instance->AddDamageData(unitTag(), damageData, unitTag() == UnitTag::Player ? "Castle_Player" : "Castle_Enemy");
 }
 

@@ -16,6 +16,7 @@
 #include "battle/units/IClone.h"
 #include "definitions/formulas/FormulaCalculate.h"
 #include "definitions/units/DataSkeletonAnimation.h"
+#include "devtools/CheckGamePlayTools.h"
 #include "devtools/Tester.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "skills/casting/ExtensionSkill.h"
@@ -138,8 +139,7 @@ void UnitBattleGroundBase::TakeDamaged(DamageData& damageData, bool isShowIndica
   damageData.damage_value = damage;
   procReceiver_->OnHitTaken(damageData);
   if (TreasureMechanic::Instance) TreasureMechanic::Instance->IsBloodMaker(damage, side);
-  if (BattleControllerBase::instance && !damageData.attackerID.empty())
-    BattleControllerBase::instance->AddDamageData(side, damageData, ReceiverID());
+  if (CheckGamePlayTools::IsBattleResult_1()) BattleControllerBase::instance->AddDamageData(side, damageData, ReceiverID());
   if (action) action();
 }
 
@@ -176,17 +176,17 @@ void UnitBattleGroundBase::UnitDie(bool isKilled) {
   dieTime = Time::Now();
   UnitAnimationController()->AnimationDie();
   if (isKilled) PayReward();
-  if (BattleControllerBase::instance)
+  if (CheckGamePlayTools::IsBattleResult_1())
     BattleControllerBase::instance->AddSummonedDieTime({dataUnit().unitID, dieTime - spawnTime, startHp}, unitTag());
   CollectDataAllUnit::Instance->AddUnitSummonDie(unitTag(), *stats_);
 }
 
 void UnitBattleGroundBase::PayReward() {
-  if (CountUnitKill::Instance) CountUnitKill::Instance->UnitCount(dataUnit().unitID);
+  if (CheckGamePlayTools::IsCountUnitKill()) CountUnitKill::Instance->UnitCount(dataUnit().unitID);
   if (unitTag() != UnitTag::Enemy || Extension::IsCurrentBattleMode(BattleMode::PVPMode)) return;
   CurrencyStorages::Instance->AddCoin(unitCoin);
   CurrencyStorages::Instance->AddCurrency(CostType::Exp, Saturate<int64_t>(unitEXP));
-  if (ItemDrop::Instance && ItemDrop::Instance->CheckCanDrop(dataUnit().unitGenre)) ItemDrop::Instance->GetItemDrop();
+  if (CheckGamePlayTools::IsItemDrop() && ItemDrop::Instance->CheckCanDrop(dataUnit().unitGenre)) ItemDrop::Instance->GetItemDrop();
 }
 
 float UnitBattleGroundBase::DieAnimationTime() const { return UnitAnimationController()->GetTimeAnimation(UnitAnimationController()->die); }

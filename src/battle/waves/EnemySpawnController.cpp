@@ -1,5 +1,7 @@
 #include "battle/waves/EnemySpawnController.h"
 
+#include "battle/field/ModuleUnitMove.h"
+#include "battle/field/UnitContracts.h"
 #include "battle/hud/UIWaveBar.h"
 #include "battle/phases/GameState.h"
 #include "battle/pools/PoolingObjectController.h"
@@ -7,6 +9,7 @@
 #include "battle/waves/T_WaveControl.h"
 #include "definitions/random/RandomSystemSeed.h"
 #include "definitions/units/DataSummonedUnit.h"
+#include "skills/casting/ISkillControl.h"
 
 namespace {
 
@@ -44,11 +47,19 @@ Routine EnemySpawnController::SpawnEnemyCoroutine(WavePlayListDataType list, std
 }
 
 CloneDataSummonedUnit* EnemySpawnController::SpawnEnemy(const EnemySet& entry, Vec2 offset) {
-  CloneDataSummonedUnit* clone = PoolingObjectController::Instance->GetPoolSummonedUnit();
+  CloneDataSummonedUnit* clone = !entry.enemy ? nullptr : PoolingObjectController::Instance->GetPoolSummonedUnit();
   if (!clone) return nullptr;
   if (entry.enemy->unitStand == UnitStand::Sky) offset.y += kFlyerLift;
   clone->object().SetPosition(spawnPosition + offset);
   clone->InitEnemy(entry);
+  return clone;
+}
+
+CloneDataSummonedUnit* EnemySpawnController::SpawnUnitTest(const EnemySet& entry, Vec2 offset) {
+  CloneDataSummonedUnit* clone = SpawnEnemy(entry, offset);
+  if (!clone) return nullptr;
+  clone->UnitMove()->ModuleUnitMove()->isStop = true;
+  clone->ISkillControl()->MyStopSkillControl().StopAllSkillTime(-1);
   return clone;
 }
 

@@ -28,6 +28,8 @@ class EnemySpawnController : public Component {
   // None when the pool has no clone to give.
   CloneDataSummonedUnit* SpawnEnemy(const EnemySet& entry, Vec2 offset);
   CloneDataSummonedUnit* SpawnEnemy(const EnemySet& entry) { return SpawnEnemy(entry, GetEnemySpawnOffset()); }
+  // One that neither walks nor attacks.
+  CloneDataSummonedUnit* SpawnUnitTest(const EnemySet& entry, Vec2 offset);
 
   // Keeps its distance from the last one, so that two enemies don't walk as one.
   Vec2 GetEnemySpawnOffset();

@@ -6,8 +6,10 @@
 #include "battle/camera/CameraControl.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/hud/UIWaveBar.h"
+#include "battle/phases/BattleModeSetting.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
+#include "battle/waves/WaveConfig.h"
 #include "battle/waves/WaveEnemyStatus.h"
 #include "battle/waves/WaveGenerate.h"
 #include "community/Guild.h"
@@ -27,6 +29,7 @@ void ModuleNormalWave::EnemiesSet(int wave) {
   main.currentWave = WaveGenerate::Instance->GetMonsterWave(wave, BattleMode::Wave);
   JDebug::SetMessageColor(fmt::format(" Start Wave : {}", wave), JDebug::kYellow);
   JDebug::SetMessageColor(fmt::format("  Power Enemies : {}", main.currentWave.SumPowerStats()), JDebug::kYellow);
+  JDebug::SetMessageColor(fmt::format(" Your Power : {}", BattleModeSetting::SumPlayerPower()), JDebug::kYellow);
 
   main.sumAmountEnemies = main.currentWave.SumAmount();
   if (WaveEnemyStatus::Instance) WaveEnemyStatus::Instance->amountEnemyByWaveGen = main.sumAmountEnemies;
@@ -35,7 +38,7 @@ void ModuleNormalWave::EnemiesSet(int wave) {
 }
 
 void ModuleNormalWave::StartWave() {
-  main.StartSpawning();
+  main.waveConfig->isTestWave ? main.waveConfig->SpawnUnitTest() : main.StartSpawning();
   PlayerHistory::Note(fmt::format("Start Wave : {}", main.WaveCurrent()));
   IfPresent(&UINotificationManager::OpenNotificationWave, main.WaveCurrent());
   if (CameraControl::Instance) CameraControl::Instance->MoveToBattle();

@@ -9,6 +9,7 @@ class CastleUnit;
 class ModuleWave;
 class UIConfirmPanel;
 class UIWaveBar;
+class WaveConfig;
 
 // Starts and ends the battles of the main scene. What a battle consists of, and what it pays, is up to the module of its mode; this
 // class sees to it that each battle is settled exactly once, however many ends it finds.
@@ -16,6 +17,7 @@ class T_WaveControl : public FetchDataBase {
  public:
   static inline Ref<T_WaveControl> instance;
 
+  Ref<WaveConfig> waveConfig;
   Ref<UIWaveBar> waveBar;
   Ref<Object> GamePlayPanel;
 

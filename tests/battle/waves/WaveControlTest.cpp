@@ -162,6 +162,14 @@ TEST_F(WaveControlTest, AnEmptyPoolDelaysEnemiesButLosesNone) {
   EXPECT_TRUE(ConditionTriggerController::IsWaveProgressMore(1));
 }
 
+TEST_F(WaveControlTest, TheTestersWaveIsOneDummyThatTakesHitsAndGivesNone) {
+  Tester::Instance->OpenPanel();
+  EXPECT_EQ(Play().Run("tap \"Test wave switch\"\nkey back\ntap Battle\nwait 60"), std::nullopt);
+  EXPECT_EQ(Enemies(), 1u);
+  EXPECT_GT(BattleControllerBase::instance->GetMyDataGroup(UnitTag::Player).sumDmg, 0);
+  EXPECT_EQ(waves.playerCastle()->CurrentPercentHP(), 1);
+}
+
 TEST_F(WaveControlTest, TheBestAttackersAreRankedByTheirShare) {
   BattleControllerBase& score = *BattleControllerBase::instance;
   for (const auto& [attacker, damage] : {std::pair("bow", 10), {"axe", 25}, {"", 99}, {"bow", 65}}) {
