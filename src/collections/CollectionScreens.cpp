@@ -1,6 +1,7 @@
 #include "collections/CollectionScreens.h"
 
 #include "app/panels/UIPanelController.h"
+#include "battle/hud/VictoryBanner.h"
 #include "collections/castle/UpgradeButton.h"
 #include "collections/details/DetailUnitPanel.h"
 #include "collections/details/HeroDetailPanel.h"
@@ -46,5 +47,5 @@ void AddCollectionScreens(UIPanelController& panels, Object& world, Object& hud,
   list.Closed.Add(&fast, &FastUpgrade::ClosePreUpgradePanel1);
 
   panels.lockDetailPanel = &AddLockDetailPanel(canvas);
-  AddNewUnlockPanel(canvas);
+  AddNewUnlockPanel(canvas).victoryBanner = hud.GetInChildren<VictoryBanner>()->banner;
 }

@@ -4,6 +4,7 @@
 #include "app/helpers/Extension.h"
 #include "app/helpers/IfPresent.h"
 #include "app/sound/SoundControl.h"
+#include "battle/phases/GameState.h"
 #include "engine/tween/Tween.h"
 #include "player/document/SaveData.h"
 #include "player/units/PlayerUnlockUnit.h"
@@ -15,7 +16,13 @@ constexpr float kLineHeight = 52;
 }  // namespace
 
 void UINewUnlockPanel::OnStart() {
-  if (PlayerUnlockUnit::Instance) PlayerUnlockUnit::Instance->Unlocked.Add(this, [this](const std::string& text) { OpenPanel(text); });
+  if (PlayerUnlockUnit::Instance)
+    PlayerUnlockUnit::Instance->Unlocked.Add(this, [this](const std::string& text) { StartRoutine(OpenWhenCalm(text)); });
+}
+
+Routine UINewUnlockPanel::OpenWhenCalm(std::string description) {
+  while (!GameState::Is(StateGame::PreparePhase) || (victoryBanner && victoryBanner->IsVisible())) co_await NextFrame();
+  OpenPanel(description);
 }
 
 bool UINewUnlockPanel::IsRepeat(const std::string& description) const { return std::ranges::count(saveText_, description) > 0; }

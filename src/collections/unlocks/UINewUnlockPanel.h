@@ -7,6 +7,7 @@
 
 class ScrollList;
 class Text;
+class Widget;
 
 // Tells the player what has just opened. What opens while it is showing becomes a further line.
 class UINewUnlockPanel : public UIPanelBase {
@@ -16,6 +17,8 @@ class UINewUnlockPanel : public UIPanelBase {
   bool isDisable = false;
   Ref<ScrollList> content;
   std::vector<Ref<Text>> tmpTexts;
+  // What a wave has opened is told after the cheer for that wave, not on top of it.
+  Ref<Widget> victoryBanner;
   // After a line has been added, for the window to fit itself to them.
   Event<> Filled;
 
@@ -28,6 +31,7 @@ class UINewUnlockPanel : public UIPanelBase {
   void ClosePanel() override;
 
  private:
+  Routine OpenWhenCalm(std::string description);
   bool IsRepeat(const std::string& description) const;
 
   std::vector<std::string> saveText_;
