@@ -97,7 +97,7 @@ void DetailPanelBase::Purchase(const DataUnitTier& unit, int price) {
   row.ShowLists();
   ReportPurchase(unit.unitTier != UnitTier::I);
   view->stage->Cheer();
-  IfPresent(&SoundControl::PlayUISound, Sound("unlock"));
+  IfPresent(&SoundControl::PlayJingle, Sound("unlock"));
 }
 
 void DetailPanelBase::LevelUp(const DataUnitTier& unit, int cost, int amount) {

@@ -45,7 +45,7 @@ void UINewUnlockPanel::OpenPanel(const std::string& description, bool isSave, st
   if (isShown) return;
   object().SetAsLastSibling();
   OpenPanel();
-  IfPresent(&SoundControl::PlayUISound, Sound("unlock"));
+  IfPresent(&SoundControl::PlayJingle, Sound("unlock"));
 }
 
 void UINewUnlockPanel::ClosePanel() {
