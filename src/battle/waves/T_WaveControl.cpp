@@ -21,6 +21,7 @@
 #include "engine/math/Numbers.h"
 #include "player/document/FB_SaveData.h"
 #include "player/saving/SaveDataController.h"
+#include "player/saving/SaveDataManager.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "town/MinerControl.h"
 
@@ -118,6 +119,7 @@ void T_WaveControl::EndBattle() {
 Routine T_WaveControl::DelayEndBattle() {
   co_await Seconds(kSettlementDelay);
   Module().BattleEnd();
+  IfPresent(&SaveDataManager::SaveAtOnce);
   ShowWaveBar(false);
   co_await EndOfFrame();
   MoveCameraToCastle();

@@ -59,6 +59,8 @@ void SaveDataManager::SaveSoon() {
   if (!comingSave_) comingSave_ = StartRoutine(SaveAfterAMoment());
 }
 
+void SaveDataManager::SaveAtOnce() { IsInternetLoseConnected() ? SaveSoon() : PreSaveOnCloudStorage(true); }
+
 // It sits out a gap in the connection: running into one would raise the popup, and with it the rollback of what was to be saved.
 Routine SaveDataManager::SaveAfterAMoment() {
   co_await RealSeconds(kSecondsUntilSoon);

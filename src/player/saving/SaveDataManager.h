@@ -20,6 +20,8 @@ class SaveDataManager : public Component {
   void SaveOnCloudStorage(bool isForce = false, bool isAppQuit = false);
   // For what the player has just paid for or rearranged: one save a moment later, however many ask in that moment.
   void SaveSoon();
+  // For what a battle has won. Like SaveSoon, it sits out a gap in the connection.
+  void SaveAtOnce();
   // Puts the castle's line-up into the document.
   void SaveOnLocalStorage();
   void LoadOnCloudStorage();

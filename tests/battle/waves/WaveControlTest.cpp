@@ -57,6 +57,16 @@ TEST_F(WaveControlTest, AWonWaveIsSettledOnceAndRaisesTheSavedWave) {
   EXPECT_EQ(CurrencyStorages::Instance->Crystal(), crystals + 1);
 }
 
+TEST_F(WaveControlTest, AWinIsSafeWhileItsBannerStillShows) {
+  waves.StartBattle();
+  waves.EndBattle();
+  ASSERT_TRUE(RunTo(StateGame::VictoryPhase));
+  RunSeconds(0.2f);
+  RestartGame();
+  EXPECT_EQ(T_WaveControl::CurrentWave(), 13);
+  EXPECT_EQ(CurrencyStorages::Instance->Crystal(), 1);
+}
+
 TEST_F(WaveControlTest, AReplayFightsTheWaveBeforeAndChangesNoWave) {
   waves.StartBattleReplay();
   EXPECT_EQ(waves.WaveCurrent(), 11);
