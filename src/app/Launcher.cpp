@@ -14,6 +14,9 @@
 
 namespace {
 
+// For a game that has just been closed and is still saving.
+constexpr std::chrono::seconds kTimeToQuit(1);
+
 std::filesystem::path UserDataFolder() {
   if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return std::filesystem::path(data) / "keepward";
   if (const char* home = std::getenv("HOME"); home && *home) return std::filesystem::path(home) / ".local/share/keepward";
@@ -82,10 +85,16 @@ int Launch(CommandLine line) {
     fmt::print("There is no display, so the game runs without a window.\n");
     line.engine.headless = true;
   }
+  std::filesystem::path& folder = line.engine.dataFolder;
+  if (folder.empty() && line.play.empty() && !line.engine.headless) folder = UserDataFolder();
+
+  // Two games on one folder would be one device to the cloud, and overwrite each other's progress unnoticed.
+  std::optional<FileLock> lock;
+  if (!folder.empty() && lock.emplace(folder / "lock", kTimeToQuit).IsRefused())
+    throw std::runtime_error(fmt::format("the game is already running with the player in {}", folder.string()));
+
   if (!line.play.empty()) return RunPlay(std::move(line));
   if (line.engine.headless) return RunHeadless(line);
-
-  if (line.engine.dataFolder.empty()) line.engine.dataFolder = UserDataFolder();
   Session(line).window->Run();
   return EXIT_SUCCESS;
 }

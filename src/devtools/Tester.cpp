@@ -4,8 +4,10 @@
 #include "battle/waves/T_WaveControl.h"
 #include "battle/waves/WaveConfig.h"
 #include "devtools/JDebugManager.h"
+#include "engine/core/Scenes.h"
 #include "live/UIWaveCoinReward.h"
 #include "player/account/VersionControl.h"
+#include "player/saving/SaveManager.h"
 
 void AddTester(Object& canvas) {
   if (VersionControl::version() != BuildFlavour::internalTest) return;
@@ -39,5 +41,8 @@ void AddTester(Object& canvas) {
   for (const auto& [label, value] : switches) addSwitch(label).Add(&tester, [value = value](bool isOn) { *value = isOn; });
   addSwitch("Test wave").Add(&tester, [](bool isOn) { T_WaveControl::instance->waveConfig->isTestWave = isOn; });
 
-  tester.object().Add<UIWaveCoinReward>().text = &AddText(window, "", {80, 640, 1080, 120}, Theme::kBody);
+  tester.object().Add<UIWaveCoinReward>().text = &AddText(window, "", {80, 640, 780, 120}, Theme::kBody);
+  Theme::AddButton(window, "Delete save", Tone::Coral, {896, 660, 260, 80}).SetBTNAction([] {
+    if (SaveManager* saves = Scenes::Find<SaveManager>()) saves->ConfirmPanelDelete();
+  });
 }

@@ -1,11 +1,13 @@
 #include <sys/wait.h>
 
 #include <fstream>
+#include <numeric>
 #include <thread>
 
 #include "CloudTest.h"
 
 using namespace cloud;
+using namespace std::chrono_literals;
 
 namespace {
 
@@ -41,6 +43,37 @@ TEST_F(CloudFileTest, AGameKilledWhileWritingLosesNothingThatWasAnswered) {
     EXPECT_EQ(stored["again"], count);
     EXPECT_TRUE(stored["filler"] == std::string(50'000, 'a' + count % 26));
   }
+}
+
+TEST_F(CloudFileTest, AListenerSeesItsOwnWritesAndThoseOfARacingProcessInOrder) {
+  constexpr int kWritesEach = 20;
+  const DocumentRef guild{"Guild_Internal", "oaks"};
+  const Json members = Guild({IdOf(Guest("a")), IdOf(Guest("b"))});
+  ASSERT_EQ(Commit(Open("a"), {Write::Set(guild, members)}), Status::Done);
+  const auto write = [&](const Device& game) {
+    for (int i = 0; i < kWritesEach; ++i) CountUp(game, guild);
+    game->client.WaitForAnswers();
+  };
+
+  // Before this process opens the file: an open database must not be carried through a fork.
+  const pid_t other = fork();
+  if (other == 0) {
+    const Device game = Open("b", true);
+    for (int tries = 0; tries < 10'000 && Read(game, guild).Field("count").is_null(); ++tries) std::this_thread::sleep_for(1ms);
+    write(game);
+    _exit(0);
+  }
+
+  const Device game = Open("a", true);
+  std::vector<int> seen;
+  const Listener listener = game->documents.Listen(guild, [&](const Snapshot& now) { seen.push_back(now.Data().value("count", 0)); });
+  write(game);
+  waitpid(other, nullptr, 0);
+  for (int frame = 0; frame < Time::kFramesPerSecond / 2; ++frame) RunFrames(), game->client.WaitForAnswers();
+
+  std::vector<int> everyCount(2 * kWritesEach + 1);
+  std::iota(everyCount.begin(), everyCount.end(), 0);
+  EXPECT_EQ(seen, everyCount);
 }
 
 TEST_F(CloudFileTest, ADamagedFileIsKeptAsideAndThePlayerIsTold) {

@@ -12,6 +12,7 @@
 #include "player/document/SaveDataMerge.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/CloudUpdate.h"
+#include "player/saving/CloudWriteTable.h"
 #include "player/saving/ModuleCloudConnector.h"
 #include "player/saving/PlayerActivityCount.h"
 #include "player/saving/SaveDataController.h"
@@ -316,6 +317,10 @@ TEST_F(SavingTest, AnOldVersionGetsANoticeThatOnlyQuits) {
   EXPECT_EQ(Dialog(), "Game is old version !");
   Answer("OK");
   EXPECT_TRUE(Engine::IsQuitRequested());
+
+  Change({{"OfTheNewerVersion", 1}});
+  Engine::NotifyQuit();
+  EXPECT_EQ(Stored().Field("OfTheNewerVersion"), 1);
 }
 
 TEST_F(SavingTest, ALastingLossCountsDownAndQuitsAfterSeventeenSeconds) {
@@ -396,6 +401,44 @@ TEST_F(SavingTest, AConnectorFailsOncePerCauseAndAPartialWriteKeepsTheRest) {
   EXPECT_EQ(cloud::Store(File()).Get(connector.GetDocRef()).Field("MMR"), 2600);
   Faults().failNext = 1;
   EXPECT_EQ(read(), "failed");
+}
+
+TEST_F(SavingTest, AConnectorFollowsItsDocumentUntilItIsDisabled) {
+  Play();
+  ModuleFBConnectorAddListener<Team> connector("PvP_Internal", Auth().userDocumentID);
+  std::vector<std::string> heard;
+  connector.RegisterListener([&](const cloud::Snapshot& now) { heard.push_back(now.Text("DefendComp")); });
+  connector.WriteDataInDocument({"archers"});
+  RunSeconds(0.5f);
+  connector.DisableListenCloudCallback();
+  connector.WriteDataInDocument({"mages"});
+  RunSeconds(0.5f);
+  EXPECT_THAT(heard, testing::ElementsAre("", "archers"));
+}
+
+struct TeamTable : CloudWriteTableModuleBase<Team> {
+  std::string Collection() const override { return "user_log_event_repeat"; }
+  std::string Document() const override { return CloudControl::PlayerDocument()->id; }
+  bool IsCloseDebug() const override { return true; }
+  void StoredSnapshotExists(const cloud::Snapshot& stored) override { ValueStored = {stored.Text("DefendComp")}; }
+  void StoredSnapshotDoseNotExists() override { ValueStored = {"fresh"}; }
+};
+
+TEST_F(SavingTest, ATableStartsAfreshOnlyWhenItsDocumentIsMissing) {
+  Play();
+  const auto load = [](int failures) {
+    TeamTable table;
+    Faults().failNext = failures;
+    table.LoadOnCloud();
+    RunFrames(5);
+    return table.ValueStored.DefendComp;
+  };
+  EXPECT_EQ(load(0), "fresh");
+  TeamTable table;
+  table.ValueStored = {"archers"};
+  table.SaveOnCloud();
+  EXPECT_EQ(load(1), "");
+  EXPECT_EQ(load(0), "archers");
 }
 
 TEST_F(SavingTest, DeletingTheSaveKeepsABackupAndStartsANewPlayer) {

@@ -16,8 +16,10 @@ class TwoGamesTest : public GameTest {
   bool SecondGamePlays(const std::string& script) const {
     ReplaceFile(TempFolder() / "second.play", script);
     const EngineOptions& first = Engine::Options();
-    return 0 == std::system(fmt::format("'{0}/../keepward' --headless --data '{1}/second' --cloud '{2}/cloud.sqlite' --play '{1}/second.play'",
-                                        first.contentFolder.string(), TempFolder().string(), first.dataFolder.string()).c_str());
+    return 0 ==
+           std::system(fmt::format("'{0}/../keepward' --headless --data '{1}/second' --cloud '{2}/cloud.sqlite' --play '{1}/second.play'",
+                                   first.contentFolder.string(), TempFolder().string(), first.dataFolder.string())
+                           .c_str());
   }
 };
 
@@ -28,7 +30,8 @@ TEST_F(TwoGamesTest, TheSecondTakesOverAndTheFirstIsToldAndLosesNothing) {
     tap "Mirel Holt/Choose"
     wait for "Account linked"
     key back
-  )"), std::nullopt);
+  )"),
+            std::nullopt);
   CurrencyStorages::Instance->AddCoin(1500, true);
   SaveDataManager::Instance->PreSaveOnCloudStorage(true);
   RunSeconds(1);
@@ -52,10 +55,18 @@ TEST_F(TwoGamesTest, TheSecondTakesOverAndTheFirstIsToldAndLosesNothing) {
     wait for "Your session has expired"
     tap OK
     wait 0.1
-  )"), std::nullopt);
+  )"),
+            std::nullopt);
   ASSERT_TRUE(RunUntil(Game::IsReady));
   EXPECT_EQ(SaveDataController::TemporarySave()->CastleLevel, 2);
   EXPECT_THAT(CurrencyStorages::Instance->Coin(), testing::AllOf(testing::Gt(0), testing::Lt(1500)));
+}
+
+TEST_F(TwoGamesTest, NoGameStartsOnAFolderThatAnotherIsUsing) {
+  std::optional<FileLock> running(std::in_place, TempFolder() / "second" / "lock", std::chrono::seconds(0));
+  EXPECT_FALSE(SecondGamePlays("enter"));
+  running.reset();
+  EXPECT_TRUE(SecondGamePlays("enter"));
 }
 
 }  // namespace

@@ -1,9 +1,6 @@
 #include "cloud/local/Store.h"
 
-#include <fcntl.h>
 #include <fmt/format.h>
-#include <sys/file.h>
-#include <unistd.h>
 
 #include <random>
 
@@ -18,6 +15,7 @@ namespace fs = std::filesystem;
 constexpr std::int64_t kStatesKept = 256;
 constexpr std::int64_t kEventsKept = 10000;
 constexpr int kTokenDigits = 32;
+constexpr std::chrono::seconds kLongestOpening(30);
 
 // FULL, because with NORMAL a power cut can take back a purchase that was answered as saved.
 constexpr const char* kSetUp = R"(
@@ -34,17 +32,6 @@ constexpr const char* kSetUp = R"(
   CREATE TABLE IF NOT EXISTS events (time INTEGER, user TEXT, name TEXT, parameters TEXT);
   COMMIT;
 )";
-
-// Games that start together take turns, so that only one of them creates the file or puts a damaged one aside.
-class FolderLock {
- public:
-  explicit FolderLock(const fs::path& folder) : handle_(open(folder.c_str(), O_RDONLY | O_CLOEXEC)) { flock(handle_, LOCK_EX); }
-  FolderLock(const FolderLock&) = delete;
-  ~FolderLock() { close(handle_); }
-
- private:
-  int handle_;
-};
 
 // The latest writes may still be in the files beside it, so they go along.
 fs::path PutAside(const fs::path& file) {
@@ -72,9 +59,9 @@ std::string RandomId(int digits) {
 }
 
 Store::Store(const fs::path& file) {
-  const fs::path folder = fs::absolute(file).parent_path();
-  fs::create_directories(folder);
-  const FolderLock lock(folder);
+  // Games that start together take turns, so that only one of them creates the file or puts a damaged one aside.
+  const FileLock turn(file.string() + ".lock", kLongestOpening);
+  if (turn.IsRefused()) throw std::runtime_error("another game is stuck opening it");
   try {
     Open(file);
   } catch (const SqlError& error) {
@@ -114,18 +101,22 @@ void Store::Put(const DocumentRef& document, const Json& fields) {
   const auto& [collection, id] = document;
   const std::string body = ToText(fields);
   const std::int64_t version = VersionOf(document) + 1;
-  database_->Run("INSERT INTO documents VALUES (?1, ?2, ?3, ?4) ON CONFLICT DO UPDATE SET version = ?3, body = ?4", collection, id, version, body);
+  database_->Run("INSERT INTO documents VALUES (?1, ?2, ?3, ?4) ON CONFLICT DO UPDATE SET version = ?3, body = ?4", collection, id, version,
+                 body);
 
   if (!database_->Select("SELECT 1 FROM watched WHERE collection = ? AND id = ?", collection, id).Next()) return;
   database_->Run("INSERT INTO history VALUES (?, ?, ?, ?)", collection, id, version, body);
   database_->Run("DELETE FROM history WHERE collection = ? AND id = ? AND version <= ?", collection, id, version - kStatesKept);
 }
 
-void Store::KeepHistory(const DocumentRef& document) { database_->Run("INSERT OR IGNORE INTO watched VALUES (?, ?)", document.collection, document.id); }
+void Store::KeepHistory(const DocumentRef& document) {
+  database_->Run("INSERT OR IGNORE INTO watched VALUES (?, ?)", document.collection, document.id);
+}
 
 std::vector<Snapshot> Store::HistoryAfter(const DocumentRef& document, std::int64_t version) {
-  return Snapshots(database_->Select("SELECT id, version, body FROM history WHERE collection = ? AND id = ? AND version > ? ORDER BY version",
-                                     document.collection, document.id, version));
+  return Snapshots(
+      database_->Select("SELECT id, version, body FROM history WHERE collection = ? AND id = ? AND version > ? ORDER BY version",
+                        document.collection, document.id, version));
 }
 
 std::string Store::NewToken(const std::string& userId) {

@@ -1,10 +1,12 @@
 #include "engine/data/Files.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <cerrno>
 #include <cstring>
+#include <thread>
 
 #include "engine/core/Log.h"
 
@@ -79,4 +81,20 @@ fs::path MakeTempFolder() {
   std::string name = fs::temp_directory_path() / "keepward-XXXXXX";
   if (!mkdtemp(name.data())) throw std::system_error(errno, std::generic_category(), name);
   return name;
+}
+
+FileLock::FileLock(const fs::path& file, std::chrono::milliseconds patience) {
+  std::error_code ignored;
+  fs::create_directories(fs::absolute(file).parent_path(), ignored);
+  descriptor_ = open(file.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0666);
+
+  const auto latest = std::chrono::steady_clock::now() + patience;
+  while (!refused_ && flock(descriptor_, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
+    refused_ = std::chrono::steady_clock::now() >= latest;
+    std::this_thread::sleep_for(std::chrono::milliseconds(5));
+  }
+}
+
+FileLock::~FileLock() {
+  if (descriptor_ >= 0) close(descriptor_);
 }

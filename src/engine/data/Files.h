@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <filesystem>
 #include <optional>
 #include <string>
@@ -18,3 +19,19 @@ std::optional<std::filesystem::path> KeepAside(const std::filesystem::path& file
 
 // A new, empty folder among the system's temporary files.
 std::filesystem::path MakeTempFolder();
+
+// Keeps other processes from locking the same file, which it creates, until it is destroyed or this process ends, however it ends.
+class FileLock {
+ public:
+  // Waits for another holder no longer than `patience`.
+  FileLock(const std::filesystem::path& file, std::chrono::milliseconds patience);
+  FileLock(const FileLock&) = delete;
+  ~FileLock();
+
+  // Another process has it. A place where no lock can be had at all keeps nobody out.
+  bool IsRefused() const { return refused_; }
+
+ private:
+  int descriptor_;
+  bool refused_ = false;
+};

@@ -9,6 +9,7 @@
 #include "engine/host/Device.h"
 #include "player/account/VersionControl.h"
 #include "player/saving/SaveDataController.h"
+#include "player/saving/SaveDataManager.h"
 
 namespace {
 
@@ -24,14 +25,16 @@ struct VersionDocument {
 }  // namespace
 
 ModuleGameVersionCheck::ModuleGameVersionCheck() {
-  cloud::Get().documents.Read({"game_version", "current_version"}, [self = Ref<ModuleGameVersionCheck>(this)](const cloud::Snapshot& stored) {
-    VersionDocument versions;
-    if (!self || !FromJson(stored.Data(), versions).empty() || !versions.currentVersion || !versions.currentVersions) {
-      return JDebug::SetMessage(stored.HasFailed() ? "LoadVersionOnDB TaskStatus.Faulted " + stored.Error() : "LoadVersionOnDB snapshot.Exists !!!");
-    }
-    self->allowed_ = *versions.currentVersions;
-    self->allowed_.insert(self->allowed_.begin(), *versions.currentVersion);
-  });
+  cloud::Get().documents.Read(
+      {"game_version", "current_version"}, [self = Ref<ModuleGameVersionCheck>(this)](const cloud::Snapshot& stored) {
+        VersionDocument versions;
+        if (!self || !FromJson(stored.Data(), versions).empty() || !versions.currentVersion || !versions.currentVersions) {
+          return JDebug::SetMessage(stored.HasFailed() ? "LoadVersionOnDB TaskStatus.Faulted " + stored.Error()
+                                                       : "LoadVersionOnDB snapshot.Exists !!!");
+        }
+        self->allowed_ = *versions.currentVersions;
+        self->allowed_.insert(self->allowed_.begin(), *versions.currentVersion);
+      });
 }
 
 bool ModuleGameVersionCheck::IsCurrenVersion() const {
@@ -52,6 +55,8 @@ void GameVersion::GameVersionCheck() {
   if (SaveDataController::IsCurrentGameVersion() && !isForceOldVersion) {
     return JDebug::SetMessageColor(fmt::format(" ● Game is current ver. {}", Engine::Version()), JDebug::kGreen);
   }
+  // A save would drop from the document whatever only the newer version knows.
+  if (SaveDataManager::Instance) SaveDataManager::Instance->SetDisableSaveCloud(true);
   UIConfirmPanel* dialog = UIPanelController::Instance ? UIPanelController::Instance->confirmPanel.Get() : nullptr;
   if (!dialog) return;
   dialog->SetConfirmPanel("Game is old version !", "Please update game.", GameIsOldVersion);
