@@ -5,12 +5,15 @@
 #include "app/scenes/SplashScreen.h"
 #include "app/settings/SoundSetting.h"
 #include "app/title/TitleScreen.h"
+#include "collections/castle/CastleLayout.h"
 #include "collections/formations/UITeamFormat.h"
 #include "definitions/DefinitionCheck.h"
 #include "definitions/DefinitionTypes.h"
 #include "player/saving/SaveDataController.h"
 
 void Game::Start() {
+  // Throws for a castle without places, whose empty line-up would be saved over the player's.
+  CastleLayout::Load();
   RegisterDefinitionTypes();
   CheckDefinitions();
   SoundSetting::ApplyStoredVolumes();

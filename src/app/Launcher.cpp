@@ -29,7 +29,7 @@ struct Session {
     if (!line.cloudFile.empty()) cloud::Local(line.cloudFile);
     if (line.size) Screen::SetSize(*line.size);
     if (!line.engine.headless) {
-      window.emplace("Keepward");
+      window.emplace("Keepward", line.size);
       sound.emplace();
     }
     Game::Start();

@@ -28,6 +28,12 @@ class StartTest : public EngineTest {
   }
 };
 
+TEST_F(StartTest, WithoutItsCastleTheGameRefusesToStart) {
+  RestartEngine({.contentFolder = TempFolder()});
+  EXPECT_THROW(Game::Start(), std::runtime_error);
+  EXPECT_THAT(TakeErrors(), ElementsAre(testing::HasSubstr("castle.json")));
+}
+
 TEST_F(StartTest, TheMainSceneIsLoadedOnceBehindABarThatOnlyGrows) {
   SetIntroComplete(true);
   int loads = 0;

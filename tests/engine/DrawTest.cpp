@@ -142,6 +142,7 @@ TEST_F(Draw, WhatIsMissingIsNamedOnceAndTheRestIsDrawn) {
   AddText(AddCanvas(Root(), "Canvas"), "Hello", {0, 0, 300, 100}, {});
   EXPECT_EQ(Middle(), kGreen);
   EXPECT_NE(PixelAt(46, 54), kBlack);
+  EXPECT_NE(PixelAt(150, 50), kBlack);
   EXPECT_THAT(TakeErrors(), testing::UnorderedElementsAre(HasSubstr("lost.png"), HasSubstr("\"nothing\""), HasSubstr("-600.ttf")));
 }
 

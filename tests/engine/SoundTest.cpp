@@ -17,8 +17,10 @@ class SoundTest : public EngineTest {
  protected:
   ~SoundTest() override { unsetenv("SDL_AUDIODRIVER"); }
 
+  enum class Ears { Both, Left };
+
   // The loudest sample that reaches the loudspeaker, which is a file here.
-  float PeakOf(const std::function<void()>& action) {
+  float PeakOf(const std::function<void()>& action, Ears ears = Ears::Both) {
     const std::filesystem::path file = TempFolder() / "heard.raw";
     setenv("SDL_AUDIODRIVER", "disk", 1);
     setenv("SDL_DISKAUDIOFILE", file.c_str(), 1);
@@ -31,8 +33,8 @@ class SoundTest : public EngineTest {
     }
     const std::string bytes = ReadFile(file).value();
     float peak = 0;
-    for (const float sample : std::span(reinterpret_cast<const float*>(bytes.data()), bytes.size() / sizeof(float)))
-      peak = std::max(peak, std::abs(sample));
+    const std::span samples(reinterpret_cast<const float*>(bytes.data()), bytes.size() / sizeof(float));
+    for (size_t i = 0; i < samples.size(); i += ears == Ears::Left ? 2 : 1) peak = std::max(peak, std::abs(samples[i]));
     return peak;
   }
 
@@ -61,6 +63,30 @@ TEST_F(SoundTest, MusicIsStreamedAndAMissingSoundIsReportedOnce) {
   });
   EXPECT_GT(peak, 0.05f);
   EXPECT_THAT(TakeWarnings(), ElementsAre(HasSubstr("no-such-sound.ogg")));
+}
+
+TEST_F(SoundTest, APausedSourceIsSilentUntilItIsResumed) {
+  for (const char* name : {"explosion", "music/castle"}) {
+    source_.clip = Sound(name);
+    // Muted until it is held, since the loudspeaker runs on a thread of its own.
+    const auto hold = [&] {
+      source_.SetVolume(0);
+      source_.Play();
+      source_.Pause();
+      source_.SetVolume(1);
+    };
+    EXPECT_EQ(PeakOf(hold), 0) << name;
+    EXPECT_GT(PeakOf([&] { hold(), source_.Resume(); }), 0.05f) << name;
+  }
+}
+
+TEST_F(SoundTest, ADelayedSoundComesLaterAndFromItsSide) {
+  source_.clip = Sound("explosion");
+  source_.SetPan(1);
+  const auto after = [&](float seconds) { return [&, seconds] { source_.PlayDelayed(1), RunSeconds(seconds); }; };
+  EXPECT_EQ(PeakOf(after(0.9f)), 0);
+  EXPECT_GT(PeakOf(after(1.1f)), 0.1f);
+  EXPECT_EQ(PeakOf(after(1.1f), Ears::Left), 0);
 }
 
 TEST_F(SoundTest, WithoutADeviceTheGameIsSilentAndSaysSo) {

@@ -15,12 +15,12 @@ TEST_F(BuffPanelTest, ItListsTheBuffsInForceAndEndsUpWhereItBelongsHoweverFastIt
   DataTypeBuff banner, forge;
   banner.UID = "banner";
   forge.UID = "forge";
-  buffs.AddCardBuff(banner, "Damage +10%");
-  buffs.AddCardBuff(banner, "Damage +10%");
-  buffs.AddCardBuff(forge, "Health +5%");
+  banner.ValueOperate.mult = 10;
+  forge.ValueOperate.mult = 5;
+  for (const DataTypeBuff& buff : {banner, banner, forge}) buffs.AddCardBuff(buff);
   buffs.RemoveCardBuff(banner);
 
-  EXPECT_EQ(Play().Run("tap Buffs\nwait 1.1\nexpect Health*\nexpect no Damage*"), std::nullopt);
+  EXPECT_EQ(Play().Run("tap Buffs\nwait 1.1\nexpect Increase*5*\nexpect no Increase*10*"), std::nullopt);
   EXPECT_EQ(Play().Run("tap Buffs\nwait 0.3\ntap Buffs\nwait 0.3\ntap Buffs\nwait 1.1"), std::nullopt);
   EXPECT_EQ(buffs.panel->localPosition.x, closedX);
 }

@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
+#include <set>
+
+#include "engine/core/Engine.h"
 #include "engine/draw/Screen.h"
 #include "engine/figures/SkeletonAnimation.h"
 #include "engine/math/Numbers.h"
@@ -19,18 +22,24 @@ constexpr float kInterfaceScale = 320;
 constexpr float kLightningStep = 0.4f;
 constexpr float kLightningStray = 0.28f;
 
+// Once, rather than at every arrow.
+void ReportMissing(const Effect& effect) {
+  static std::set<std::string> reported;
+  if (reported.empty()) Engine::AtShutdown([] { reported.clear(); });
+  if (reported.insert(effect.Name()).second) Log::Error("There is no effect effects/{}.json", effect.Name());
+}
+
 ParticleSystem* Make(const Effect& effect, Object* parent, const std::function<void(ParticleSystem&)>& setUp) {
   if (!effect || !ParticleManager::AreEffectsShown()) return nullptr;
   const ParticleEffect* data = ParticleEffect::Load("effects/" + effect.Name());
   if (!data) {
-    Log::Error("There is no effect \"{}\"", effect.Name());
+    ReportMissing(effect);
     return nullptr;
   }
   const BuildScope building;
   auto& system = (parent ? *parent : ParticleManager::Instance->object()).AddChild<ParticleSystem>(effect.Name(), *data);
   system.behindSorting = kOnTheGround;
   setUp(system);
-  system.Play();
   return &system;
 }
 

@@ -1,11 +1,17 @@
 #include "collections/castle/CastleLayout.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "engine/core/Engine.h"
 #include "engine/data/Json.h"
 
-CastleLayout CastleLayout::Load() { return ReadJsonFile<CastleLayout>(Engine::Options().contentFolder / "castle.json"); }
+CastleLayout CastleLayout::Load() {
+  const std::filesystem::path file = Engine::Options().contentFolder / "castle.json";
+  CastleLayout layout = ReadJsonFile<CastleLayout>(file);
+  if (layout.places.empty()) throw std::runtime_error(file.string() + " names no places; delete the build folder and build the game again");
+  return layout;
+}
 
 std::vector<CastlePlace> CastleLayout::PlacesOf(std::string_view kind) const {
   std::vector<CastlePlace> found;

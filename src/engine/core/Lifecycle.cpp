@@ -81,10 +81,12 @@ void Lifecycle::Refresh(Object& object) {
     Wake();
     return;
   }
-  for (Component* component : changed) RoutineTask::StopAll(*component, RoutineTask::Role::Routine);
   // A hook may switch things on again, so each component is asked anew.
-  for (Component* component : changed)
-    if (!component->object().activeInHierarchy_) Halt(*component);
+  for (Component* component : changed) {
+    if (component->object().activeInHierarchy_) continue;
+    component->StopAllRoutines();
+    Halt(*component);
+  }
 }
 
 void Lifecycle::Refresh(Component& component) {
@@ -165,9 +167,17 @@ void Lifecycle::RunDestruction() {
       if (object) object->SetActive(false);
     for (Component* component : components)
       if (component) Finish(*component);
-    for (Object* object : objects)
-      if (object)
-        for (Component* component : object->GetAllInChildren<Component>()) Finish(*component);
+    // A hook may move things out of a doomed object, which saves them, or put new ones into it, which must be finished too.
+    for (bool finishedAny = true; std::exchange(finishedAny, false);) {
+      for (Object* object : objects) {
+        if (!object) continue;
+        for (Component* component : object->GetAllInChildren<Component>()) {
+          if (component->destroyed_ || !component->object().IsWithin(*object)) continue;
+          Finish(*component);
+          finishedAny = true;
+        }
+      }
+    }
 
     for (Component* component : components) {
       if (!component) continue;

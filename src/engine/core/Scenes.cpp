@@ -12,13 +12,15 @@ constexpr float kProgressWhenBuilt = 0.9f;
 std::map<std::string, Scenes::Builder, std::less<>> builders;
 std::vector<Object*> roots;
 std::vector<Ref<Object>> unfinished;
-std::vector<RoutineHandle> loads;
+std::multimap<std::string, RoutineHandle, std::less<>> loads;
 Ref<Object> survivors;
 
-void AbandonLoads() {
-  for (const RoutineHandle& load : std::exchange(loads, {})) load.Stop();
-  for (Object* root : std::exchange(unfinished, {}))
-    if (root) root->Destroy();
+// Those of one scene, or all.
+void AbandonLoads(std::optional<std::string_view> only = {}) {
+  for (const auto& [name, load] : loads)
+    if (!only || name == *only) load.Stop();
+  for (Object* root : unfinished)
+    if (root && (!only || root->name == *only)) root->Destroy();
 }
 
 }  // namespace
@@ -34,10 +36,11 @@ SceneLoad Scenes::Load(std::string_view name, SceneMode mode) {
   const auto builder = builders.find(name);
   if (builder == builders.end()) throw std::invalid_argument(fmt::format("there is no scene \"{}\"", name));
   if (mode == SceneMode::Alone) AbandonLoads();
-  std::erase_if(loads, [](const RoutineHandle& load) { return !load.IsRunning(); });
+  std::erase_if(loads, [](const auto& load) { return !load.second.IsRunning(); });
+  std::erase(unfinished, nullptr);
 
   SceneLoad load;
-  loads.push_back(RoutineTask::Start(nullptr, Run(builder->first, builder->second, mode, load)));
+  loads.emplace(name, RoutineTask::Start(nullptr, Run(builder->first, builder->second, mode, load)));
   return load;
 }
 
@@ -66,7 +69,8 @@ Routine Scenes::Run(std::string name, Builder builder, SceneMode mode, SceneLoad
 }
 
 void Scenes::Unload(std::string_view name) {
-  if (Object* root = Root(name)) root->Destroy();
+  Object* root = Root(name);
+  root ? root->Destroy() : AbandonLoads(name);
 }
 
 Object* Scenes::Root(std::string_view name) {

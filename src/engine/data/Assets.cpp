@@ -51,6 +51,7 @@ class Assets::Library {
 
   Json LoadJson(std::string_view path) {
     File* file = Find(path);
+    if (!file) Log::Error("{}.json is missing", (folder_ / path).string());
     return file ? Content(*file) : Json();
   }
 
@@ -96,7 +97,10 @@ class Assets::Library {
   Asset* Load(File& file) {
     if (std::exchange(file.loaded, true)) return file.asset.get();
     Json fields = Content(file);
-    if (!fields.is_object()) return nullptr;
+    if (!fields.is_object()) {
+      if (!fields.is_null()) Log::Error("{}.json: expected a record", file.path);
+      return nullptr;
+    }
 
     const Json typeName = fields["type"];
     const auto type = typeName.is_string() ? Types().find(typeName.get<std::string>()) : Types().end();

@@ -91,7 +91,10 @@ bool JsonReader::ReadPlain(const Json& json, DateTime& value) {
 std::optional<int> JsonReader::ReadEnum(const Json& json, const EnumTable* names) {
   if (!names || json.is_number()) {
     int64_t number;
-    return ReadPlain(json, number) ? std::optional(Saturate<int>(number)) : std::nullopt;
+    if (!ReadPlain(json, number)) return std::nullopt;
+    // A stored number without a name may be a newer version's; in a file that people write it is a slip.
+    if (!names || !reportUnknownFields || std::ranges::count(names->Entries(), number, &EnumTable::Entry::value) > 0)
+      return Saturate<int>(number);
   }
   if (json.is_string())
     if (const std::optional<int> value = names->ValueOf(json.get_ref<const std::string&>())) return value;

@@ -63,9 +63,11 @@ bool SaveFile::Exists(std::string_view name) {
 }
 
 bool SaveFile::Copy(std::string_view from, std::string_view to) {
-  if (!Exists(from)) return false;
+  // Opened first: a damaged file then no longer exists, and must not put its emptiness in the place of a good one.
+  const SaveFile& original = Open(from);
+  if (!Exists(from) || original.locked_) return false;
   SaveFile& copy = Open(to);
-  copy.values_ = Open(from).values_;
+  copy.values_ = original.values_;
   return copy.Write();
 }
 

@@ -25,5 +25,7 @@ class Camera : public Component {
   // To the pixels of the screen, which are counted from its top left corner.
   Transform WorldToScreen() const;
   Vec2 ScreenPoint(Vec2 world) const { return WorldToScreen().Point(world); }
+  // In shares of the view, from its lower left corner.
+  Vec2 ViewportPoint(Vec2 world) const { return (world - View().Min()) / View().Size(); }
   Vec2 WorldPoint(Vec2 screen) const { return WorldToScreen().Inverse().Point(screen); }
 };

@@ -25,6 +25,11 @@ Vec2 FirstWindowSize() {
   return Screen::kDesignSize * std::min(desktop.w / Screen::kDesignSize.x, desktop.h / Screen::kDesignSize.y) * kWindowShare;
 }
 
+// What lies on a page that cannot be read shows as faint shapes, so that buttons and fighters can still be found.
+void MakeGhostly(std::span<DrawList::Vertex> vertices) {
+  for (auto& [position, color, uv] : vertices) color = {0xB9, 0xA8, 0xD6, static_cast<uint8_t>(color[3] / 3)};
+}
+
 // With premultiplied colours, light that is added is simply colour without alpha.
 void Premultiply(std::span<DrawList::Vertex> vertices, Blend blend) {
   for (auto& [position, color, uv] : vertices) {
@@ -154,7 +159,6 @@ void Renderer::Submit(DrawList& list) {
     SDL_Texture* texture = nullptr;
     if (batch.source.kind != Source::Kind::Plain) {
       texture = batch.source.kind == Source::Kind::ArtPage ? pages_->Use(batch.source.page) : glyphPages_[batch.source.page].get();
-      if (!texture) continue;
     }
     if (batch.clip != clip) {
       clip = batch.clip;
@@ -163,6 +167,7 @@ void Renderer::Submit(DrawList& list) {
       SDL_RenderSetClipRect(Native(), clip ? &area : nullptr);
     }
     const std::span vertices = list.Vertices().subspan(batch.firstVertex, batch.vertexCount);
+    if (batch.source.kind != Source::Kind::Plain && !texture) MakeGhostly(vertices);
     if (premultiplied_) Premultiply(vertices, batch.blend);
     const SDL_BlendMode mode = premultiplied_ ? kPremultiplied : batch.blend == Blend::Additive ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
     texture ? SDL_SetTextureBlendMode(texture, mode) : SDL_SetRenderDrawBlendMode(Native(), mode);

@@ -74,3 +74,11 @@ std::vector<int> SpriteAtlas::PagesOf(std::string_view prefix) {
     if (at->second.page >= 0) pages.insert(at->second.page);
   return {pages.begin(), pages.end()};
 }
+
+std::vector<std::string> SpriteAtlas::NamesOf(std::string_view prefix) {
+  EnsureRead();
+  std::vector<std::string> names;
+  for (const auto& [name, entry] : Entries())
+    if (name.starts_with(prefix) && entry.page >= 0 && !name.ends_with(kWhite)) names.push_back(name);
+  return names;
+}

@@ -41,6 +41,8 @@ class SpriteAtlas {
   }
 
   static std::filesystem::path PageFile(int page);
+  // Of all pictures whose names begin like this, in their order; silhouettes are left out.
+  static std::vector<std::string> NamesOf(std::string_view prefix);
   static std::vector<int> PagesOf(std::string_view prefix);
 
   static constexpr std::string_view kWhite = "#white";

@@ -7,6 +7,10 @@ class Device {
  public:
   static std::string Name();
   static std::string System();
+  // Empty or 0 where the system does not tell; the graphics driver also while nothing is drawn.
+  static std::string ProcessorName();
+  static int ProcessorMegahertz();
+  static std::string GraphicsDriver();
   static int ProcessorCount();
   static int MemoryMegabytes();
   // Made up at the first call and kept in the data folder: it tells devices apart and nothing about them.

@@ -34,6 +34,19 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
   return std::nullopt;
 }
 
+ScreenOrientation OrientationOf(int display) {
+  switch (SDL_GetDisplayOrientation(display)) {
+    case SDL_ORIENTATION_LANDSCAPE_FLIPPED:
+      return ScreenOrientation::LandscapeRight;
+    case SDL_ORIENTATION_PORTRAIT:
+      return ScreenOrientation::Portrait;
+    case SDL_ORIENTATION_PORTRAIT_FLIPPED:
+      return ScreenOrientation::PortraitUpsideDown;
+    default:
+      return ScreenOrientation::LandscapeLeft;
+  }
+}
+
 SDL_Window* NativeWindow() { return Renderer::Current()->Window(); }
 
 void ToggleFullScreen() {
@@ -56,9 +69,13 @@ bool Window::HasDisplay() {
   return real;
 }
 
-Window::Window(const std::string& title) : clock_(0) {
+Window::Window(const std::string& title, std::optional<Vec2> size) : clock_(0) {
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
   Renderer::OpenWindow(title);
+  if (size) {
+    SDL_SetWindowSize(NativeWindow(), static_cast<int>(size->x), static_cast<int>(size->y));
+    SDL_SetWindowPosition(NativeWindow(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+  }
   SDL_SetWindowMinimumSize(NativeWindow(), kSmallestWindow.x, kSmallestWindow.y);
   ReadScreen();
   Screen::SetWatched(true);
@@ -99,6 +116,8 @@ void Window::Handle(const SDL_Event& event) {
     case SDL_APP_LOWMEMORY:
       Sprite::ReleaseUnused();
       return Engine::LowMemory.Raise();
+    case SDL_DISPLAYEVENT:
+      return ReadScreen();
     case SDL_WINDOWEVENT:
       return HandleWindowEvent(event.window.event);
     case SDL_MOUSEMOTION:
@@ -135,6 +154,8 @@ void Window::ReadScreen() {
   SDL_GetWindowSize(NativeWindow(), &points.x, &points.y);
   Screen::SetSize({static_cast<float>(pixels.x), static_cast<float>(pixels.y)});
   pixelsPerPoint_ = Screen::Size().x / std::max(points.x, 1);
-  if (SDL_DisplayMode mode; SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(NativeWindow()), &mode) == 0 && mode.refresh_rate > 0)
+  const int display = SDL_GetWindowDisplayIndex(NativeWindow());
+  Screen::SetOrientation(OrientationOf(display));
+  if (SDL_DisplayMode mode; SDL_GetCurrentDisplayMode(display, &mode) == 0 && mode.refresh_rate > 0)
     Screen::SetRefreshRate(mode.refresh_rate);
 }

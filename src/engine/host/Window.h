@@ -1,9 +1,11 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "engine/core/Ref.h"
 #include "engine/host/TickClock.h"
+#include "engine/math/Vec2.h"
 
 union SDL_Event;
 
@@ -13,8 +15,8 @@ class Window : public Tracked {
   // Whether a window can be opened here. Ask before making the engine, to fall back on a run without one.
   static bool HasDisplay();
 
-  // Throws std::runtime_error, with the reason, if there is none to be had.
-  explicit Window(const std::string& title);
+  // Throws std::runtime_error, with the reason, if there is none to be had. Without a size it takes most of the desktop.
+  explicit Window(const std::string& title, std::optional<Vec2> size = {});
   Window(const Window&) = delete;
 
   // Until the player closes the window or the game asks to quit; then it calls Engine::NotifyQuit.

@@ -37,6 +37,13 @@ ParticleSystem::ParticleSystem(const ParticleEffect& effect) : effect_(effect) {
 
 void ParticleSystem::OnCreate() {
   if (std::ranges::any_of(effect_.emitters, &Emitter::behind)) object().Add<BehindLayer>(*this);
+  Play();
+}
+
+// Sparks from before must not fly on when a closed window opens again.
+void ParticleSystem::OnDisable() {
+  std::erase_if(particles_, [](const Particle& particle) { return !particle.emitter->lasting; });
+  trail_.clear();
 }
 
 void ParticleSystem::Play(std::string_view stage) {
@@ -65,8 +72,14 @@ void ParticleSystem::StopEmitting() {
 void ParticleSystem::Stop() {
   streams_.clear();
   tracing_ = false;
+  paused_ = false;
   stopped_ = true;
   target = nullptr;
+}
+
+void ParticleSystem::Clear() {
+  particles_.clear();
+  trail_.clear();
 }
 
 void ParticleSystem::Follow() {
@@ -77,16 +90,18 @@ void ParticleSystem::Follow() {
 
 void ParticleSystem::OnLateUpdate() {
   if (followed_ && (!target || !target->IsActiveInHierarchy())) Stop();
-  const float seconds = Time::Delta();
-  if (seconds == 0) return;
+  const float seconds = paused_ ? 0 : Time::Delta() * speed;
   Follow();
+  if (seconds <= 0) return;
   Move(seconds);
   ExtendTrails(seconds);
   for (auto& [emitter, due] : streams_)
-    for (due += emitter->rate * seconds; due >= 1; --due) Emit(*emitter, 0);
+    for (due += emitter->rate * emissionRate * seconds; due >= 1; --due) Emit(*emitter, 0);
 
   const bool moreToCome = !streams_.empty() || tracing_ || (staysUntilStopped && !stopped_);
-  if (!moreToCome && particles_.empty() && trail_.empty()) object().Destroy();
+  if (moreToCome || !particles_.empty() || !trail_.empty()) return;
+  Finished.Raise();
+  object().Destroy();
 }
 
 void ParticleSystem::Emit(const Emitter& emitter, float orbitPhase) {

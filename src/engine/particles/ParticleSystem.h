@@ -7,7 +7,8 @@
 #include "engine/particles/ParticleEffect.h"
 
 // Plays one effect at its object, upright and at its own scale whatever the object's are, and draws only on the stream of random numbers
-// that is meant for looks. It destroys its object when it has nothing left to show and nothing more to come.
+// that is meant for looks. It starts when its object is first switched on, and destroys it when it has nothing left to show and nothing
+// more to come.
 class ParticleSystem : public Drawable {
  public:
   explicit ParticleSystem(const ParticleEffect& effect);
@@ -21,8 +22,14 @@ class ParticleSystem : public Drawable {
   Sorting behindSorting{SortingLayer::Default};
   // More stages may come, so it stays even when it shows nothing.
   bool staysUntilStopped = false;
+  // Factors on its clock and on how many particles its emitters give each second; both may change while it plays.
+  float speed = 1;
+  float emissionRate = 1;
+  // When the last particle has burnt out, just before the object is destroyed.
+  Event<> Finished;
 
   void OnCreate() override;
+  void OnDisable() override;
   void OnLateUpdate() override;
   void Draw(Painter& painter) override;
 
@@ -36,6 +43,11 @@ class ParticleSystem : public Drawable {
   void StopEmitting();
   // For good.
   void Stop();
+  // Everything stands still where it is, until it is resumed or stopped.
+  void Pause() { paused_ = !stopped_; }
+  void Resume() { paused_ = false; }
+  // Takes away what is in the air; the emitters go on.
+  void Clear();
 
   size_t ParticleCount() const { return particles_.size(); }
 
@@ -81,5 +93,6 @@ class ParticleSystem : public Drawable {
   std::vector<TrailPoint> trail_;
   bool followed_ = false;
   bool tracing_ = false;
+  bool paused_ = false;
   bool stopped_ = false;
 };

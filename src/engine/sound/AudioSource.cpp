@@ -8,10 +8,29 @@ void AudioSource::Play() {
   Begin(clip, loop);
 }
 
+void AudioSource::PlayDelayed(float seconds) {
+  Stop();
+  After(seconds, [this] { Play(); });
+}
+
 void AudioSource::PlayOneShot(Sound sound) { Begin(sound, false); }
 
 void AudioSource::Stop() {
+  CancelDelayedCalls();
   if (SoundDevice* device = SoundDevice::Current()) device->Stop(*this);
+}
+
+void AudioSource::Pause() {
+  if (SoundDevice* device = SoundDevice::Current()) device->SetPaused(*this, true);
+}
+
+void AudioSource::Resume() {
+  if (SoundDevice* device = SoundDevice::Current()) device->SetPaused(*this, false);
+}
+
+void AudioSource::SetPan(float pan) {
+  pan_ = std::clamp(pan, -1.f, 1.f);
+  if (SoundDevice* device = SoundDevice::Current()) device->RefreshVolumes();
 }
 
 void AudioSource::SetVolume(float volume) {

@@ -18,17 +18,27 @@ class AudioSource : public Component {
 
   // Starts `clip` from its beginning, in place of all that the source was playing.
   void Play();
+  // The same after some game time, unless it is stopped or played before.
+  void PlayDelayed(float seconds);
   void PlayOneShot(Sound sound);
   void Stop();
+  // Holds all that it is playing, and lets it go on from there. What it starts meanwhile is heard.
+  void Pause();
+  void Resume();
 
   // From 0 to 1; also for what is already playing.
   float Volume() const { return volume_; }
   void SetVolume(float volume);
+  // From -1, the left ear only, to 1. Music stays in the middle.
+  float Pan() const { return pan_; }
+  void SetPan(float pan);
 
   void OnDisable() override { Stop(); }
+  void OnDestroy() override { Stop(); }
 
  private:
   void Begin(Sound sound, bool looping);
 
   float volume_ = 1;
+  float pan_ = 0;
 };

@@ -17,6 +17,12 @@ int VolumeOf(const AudioSource& source) {
   return static_cast<int>(std::lround(MIX_MAX_VOLUME * source.Volume() * AudioMixer::Gain(source.group)));
 }
 
+void Adjust(int channel, const AudioSource& source) {
+  const auto level = [](float share) { return static_cast<Uint8>(std::lround(255 * std::min(share, 1.f))); };
+  Mix_Volume(channel, VolumeOf(source));
+  Mix_SetPanning(channel, level(1 - source.Pan()), level(1 + source.Pan()));
+}
+
 template <class T>
 T* Load(auto& files, Sound sound, T* (*open)(const char*), void (*close)(T*)) {
   auto found = files.find(sound.Id());
@@ -66,7 +72,7 @@ void SoundDevice::Play(const AudioSource& source, Sound sound, bool loop) {
   const int channel = Mix_GroupAvailable(-1);
   if (!chunk || channel < 0) return;
   channelSources_[channel] = &source;
-  Mix_Volume(channel, VolumeOf(source));
+  Adjust(channel, source);
   Mix_PlayChannel(channel, chunk, repeats);
 }
 
@@ -74,17 +80,23 @@ void SoundDevice::Stop(const AudioSource& source) {
   for (int channel = 0; channel < kChannels; ++channel) {
     if (channelSources_[channel] != &source) continue;
     channelSources_[channel] = nullptr;
-    // A channel without volume refuses to fade.
-    if (Mix_FadeOutChannel(channel, kFadeMilliseconds) == 0) Mix_HaltChannel(channel);
+    // A channel without volume refuses to fade, and a paused one would never get to the end of it.
+    if (Mix_Paused(channel) || Mix_FadeOutChannel(channel, kFadeMilliseconds) == 0) Mix_HaltChannel(channel);
   }
   if (musicSource_ == &source) {
     musicSource_ = nullptr;
-    Mix_FadeOutMusic(kFadeMilliseconds);
+    Mix_PausedMusic() ? Mix_HaltMusic() : Mix_FadeOutMusic(kFadeMilliseconds);
   }
+}
+
+void SoundDevice::SetPaused(const AudioSource& source, bool paused) {
+  for (int channel = 0; channel < kChannels; ++channel)
+    if (channelSources_[channel] == &source) paused ? Mix_Pause(channel) : Mix_Resume(channel);
+  if (musicSource_ == &source) paused ? Mix_PauseMusic() : Mix_ResumeMusic();
 }
 
 void SoundDevice::RefreshVolumes() {
   for (int channel = 0; channel < kChannels; ++channel)
-    if (const AudioSource* source = channelSources_[channel]) Mix_Volume(channel, VolumeOf(*source));
+    if (const AudioSource* source = channelSources_[channel]) Adjust(channel, *source);
   if (musicSource_) Mix_VolumeMusic(VolumeOf(*musicSource_));
 }

@@ -8,7 +8,7 @@ BuildSettingVersion& VersionControl::buildSettingVersion() {
   static std::optional<BuildSettingVersion> setting;
   if (!setting) {
     const std::filesystem::path file = Engine::Options().assetFolder / "BuildSetting.json";
-    setting = std::filesystem::exists(file) ? ReadJsonFile<BuildSettingVersion>(file) : BuildSettingVersion();
+    setting = ReadJsonFile<BuildSettingVersion>(file);
     Engine::AtShutdown([] { setting.reset(); });
   }
   return *setting;

@@ -2,6 +2,7 @@
 
 #include "app/Theme.h"
 #include "app/helpers/IfPresent.h"
+#include "app/texts/ExtensionDescription.h"
 #include "battle/camera/CameraControl.h"
 #include "definitions/abilities/DataTypeBuff.h"
 
@@ -29,11 +30,11 @@ void UIBuffCollector::Slide(bool open) {
   IfPresent(&CameraControl::SetCanMove, !open);
 }
 
-void UIBuffCollector::AddCardBuff(const DataTypeBuff& buff, std::string detail) {
+void UIBuffCollector::AddCardBuff(const DataTypeBuff& buff) {
   if (!isActive) return;
   const BuildScope building;
   Object& face = Theme::AddCard(*content, buff.buff(), {0, 0, kCard.x, kCard.y});
-  AddText(face, std::move(detail), {20, 8, kCard.x - 40, kCard.y - 16}, Theme::kBody);
+  AddText(face, ExtensionDescription::GetNormalBuffDescription(buff), {20, 8, kCard.x - 40, kCard.y - 16}, Theme::kBody.Wrapped().Rich());
   auto& card = face.Add<UICardBuff>();
   card.id = buff.UID;
   card.nameCard = buff.buff();

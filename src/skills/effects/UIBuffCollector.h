@@ -35,8 +35,7 @@ class UIBuffCollector : public Component {
   void OpenPanel() { Slide(true); }
   void ClosePanel() { Slide(false); }
 
-  // `detail` is the buff in the player's words.
-  void AddCardBuff(const DataTypeBuff& buff, std::string detail);
+  void AddCardBuff(const DataTypeBuff& buff);
   void RemoveCardBuff(const DataTypeBuff& buff);
 
  private:

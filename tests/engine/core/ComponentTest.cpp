@@ -180,4 +180,51 @@ TEST_F(ComponentTest, ScenesLoadWithProgressOnTopOrAlone) {
   EXPECT_TRUE(survivor);
 }
 
+struct LastWill : Component {
+  std::function<void()> onDisable = [] {};
+  std::function<void()> onDestroy = [] {};
+  void OnDisable() override {
+    std::exchange(onDisable, [] {})();
+  }
+  void OnDestroy() override { onDestroy(); }
+};
+
+TEST_F(ComponentTest, WhatAHookMovesOutOfADoomedObjectLivesAndWhatItPutsInEnds) {
+  auto& ship = Root().AddChild<LastWill>("ship");
+  Object& saved = ship.object().AddChild<Diarist>("saved").object();
+  Object& lost = Root().AddChild<Diarist>("lost").object();
+  ship.onDestroy = [&] {
+    saved.SetParent(Root());
+    lost.SetParent(ship.object());
+  };
+  ship.object().Destroy();
+  RunFrames();
+  EXPECT_THAT(TakeDiary(), AllOf(testing::Contains("lost destroy"), testing::Not(testing::Contains("saved destroy"))));
+  RunFrames();
+  EXPECT_THAT(diary, ElementsAre("saved update", "saved late"));
+}
+
+TEST_F(ComponentTest, AComponentThatWasNeverToldOfASwitchKeepsItsRoutines) {
+  auto& stubborn = Root().AddChild<LastWill>("lamp");
+  auto& diarist = stubborn.object().Add<Diarist>();
+  stubborn.onDisable = [&] { stubborn.object().SetActive(true); };
+  const RoutineHandle routine = diarist.StartRoutine(diarist.WaitTwice());
+  TakeDiary();
+  stubborn.object().SetActive(false);
+  EXPECT_THAT(diary, IsEmpty());
+  EXPECT_TRUE(routine);
+}
+
+TEST_F(ComponentTest, ASceneThatIsUnloadedWhileItLoadsNeverComes) {
+  Scenes::Define("tent", BuildInSteps);
+  for (const int frames : {0, 1}) {
+    Scenes::Load("tent", SceneMode::OnTop);
+    RunFrames(frames);
+    Scenes::Unload("tent");
+    RunFrames(3);
+    EXPECT_FALSE(Scenes::IsLoaded("tent"));
+  }
+  EXPECT_THAT(diary, IsEmpty());
+}
+
 }  // namespace

@@ -90,12 +90,16 @@ TEST_F(DataTest, EachMistakeInAnAssetNamesFileAndField) {
           {"b", R"({"type": "Folk", "inherits": "c"})"},
           {"c", R"({"type": "Folk", "inherits": "b"})"},
           {"d", R"({"type": "Dragon"})"},
-          {"e", R"({"type": )"}});
-  EXPECT_EQ(Assets::LoadAll("").size(), 3u);
+          {"e", R"({"type": )"},
+          {"f", "[]"},
+          {"g", R"({"type": "Folk", "purse": {"mood": 4}})"}});
+  EXPECT_TRUE(Assets::LoadJson("texts").is_null());
+  EXPECT_EQ(Assets::LoadAll("").size(), 4u);
   EXPECT_THAT(TakeErrors(),
               UnorderedElementsAre("a.json: pal: there is no asset \"ghost\"", "a.json: purse.coin: there is no such field",
                                    "c.json: inherits: \"b\" leads round in a circle", "d.json: type: \"Dragon\" is no kind of asset",
-                                   AllOf(HasSubstr("e.json"), HasSubstr("line 1"))));
+                                   "f.json: expected a record", "g.json: purse.mood: expected one of Calm, Cross, Furious, found 4",
+                                   HasSubstr("texts.json is missing"), AllOf(HasSubstr("e.json"), HasSubstr("line 1"))));
 }
 
 TEST_F(DataTest, AWriteThatIsCutAtAnyByteLeavesTheOldValue) {
@@ -132,6 +136,13 @@ TEST_F(DataTest, ASaveFilesNameCannotLeaveTheDataFolder) {
   RestartEngine();
   EXPECT_FALSE(SaveFile::Exists("../out"));
   EXPECT_EQ(SaveFile::Open("copy").Get<Purse>("purse").coins, 8);
+}
+
+TEST_F(DataTest, ADamagedSaveFileIsNotCopiedOverAGoodOne) {
+  SaveFile::Open("good").Set("coins", 8);
+  std::ofstream(Engine::Options().dataFolder / "bad.json") << "{";
+  EXPECT_FALSE(SaveFile::Copy("bad", "good"));
+  EXPECT_EQ(SaveFile::Open("good").Get("coins", 0), 8);
 }
 
 }  // namespace
