@@ -6,6 +6,7 @@
 #include "collections/formations/UIFormationCard.h"
 #include "collections/formations/UITeamFormat.h"
 #include "collections/heroes/HeroCollectorControl.h"
+#include "collections/rows/PlaceHints.h"
 #include "collections/towers/TowerCollectorControl.h"
 #include "definitions/stores/ReadDataTownArcher.h"
 #include "engine/draw/SpriteRenderer.h"
@@ -87,6 +88,8 @@ void AddCastleCollections(Object& world, Object& canvas) {
   auto& heroes = AddHeroRow(castle, layout);
   auto& towers = AddTowerRow(castle, layout);
   AddTownArchers(castle, layout);
+  heroes.object().Add<PlaceHints>(heroes);
+  towers.object().Add<PlaceHints>(towers);
 
   level.rows = {&heroes, &towers};
   AddFormationPanel(canvas).rows = {&heroes, &towers};

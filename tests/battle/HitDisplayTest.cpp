@@ -1,3 +1,5 @@
+#include <set>
+
 #include "battle/effects/DamageIndicateUI.h"
 #include "battle/effects/DamageIndicator.h"
 #include "battle/effects/HealthBarUnit.h"
@@ -42,6 +44,26 @@ TEST_F(HitDisplayTest, ALabelSaysWhatHappenedAndComesBackPlain) {
   ASSERT_TRUE(miss);
   EXPECT_EQ(miss->damageTxt->text, "MISS");
   EXPECT_EQ(miss->damageTxt->style.color, Color{});
+}
+
+TEST_F(HitDisplayTest, TheNumbersOfAVolleyKeepApartAndACriticalHitGetsThrough) {
+  Screen::SetWatched(true);
+  Object& unit = Root().AddChild("Unit");
+  std::set<DamageIndicateUI*> labels;
+  for (int hit = 0; hit < 25; ++hit) {
+    labels.insert(DamageIndicator::Instance->DamageIndicate({100, false, ""}, unit));
+    if (hit % 5 == 0) RunSeconds(0.05f);
+  }
+  DamageIndicateUI* critical = DamageIndicator::Instance->DamageIndicate({150, true, ""}, unit);
+  ASSERT_TRUE(critical);
+  labels.insert(critical);
+  RunSeconds(0.2f);
+
+  std::erase_if(labels, [](const DamageIndicateUI* label) { return !label || !label->object().IsActive(); });
+  EXPECT_GE(labels.size(), 3u);
+  for (const DamageIndicateUI* label : labels) {
+    for (const DamageIndicateUI* other : labels) EXPECT_TRUE(label == other || !label->Area().Overlaps(other->Area()));
+  }
 }
 
 TEST_F(HitDisplayTest, ABattleGoesTheSameWhetherItIsWatchedOrNotAndLeavesNoEffectBehind) {

@@ -4,6 +4,7 @@
 #include "battle/units/CloneDataTownArcherUnit.h"
 #include "battle/waves/T_WaveControl.h"
 #include "collections/CastleTest.h"
+#include "collections/rows/PlaceHints.h"
 #include "community/GuildChampion.h"
 #include "definitions/abilities/DataTypeBullet.h"
 #include "definitions/units/DataPlayerHero.h"
@@ -24,6 +25,24 @@ TEST_F(CastleRowsTest, ANewPlayerHasThreeHeroesAndAnArcherReadyToFight) {
   EXPECT_TRUE(Heroes().castleSlotButtons[12]->IsUnlocked());
   EXPECT_EQ(PlayerSide().unitHero.size(), 3u);
   EXPECT_EQ(PlayerSide().unitTownArcher.size(), 1u);
+}
+
+TEST_F(CastleRowsTest, PlacesAreMarkedOnlyWhileATapThereLeadsToSomething) {
+  using enum PlaceHints::Hint;
+  const auto hints = [] {
+    const PlaceHints& marks = *Heroes().object().Get<PlaceHints>();
+    constexpr int kManned = 0, kFree = 12, kClosed = 3;
+    return std::array{marks.HintFor(*Heroes().slots[kManned]), marks.HintFor(*Heroes().slots[kFree]),
+                      marks.HintFor(*Heroes().slots[kClosed])};
+  };
+  Wallet().AddCoin(829);
+  EXPECT_EQ(hints(), (std::array{None, None, None}));
+  Wallet().AddCoin(1);
+  EXPECT_EQ(hints(), (std::array{Raise, None, None}));
+  Wallet().AddCoin(5000);
+  EXPECT_EQ(hints(), (std::array{Raise, Fill, None}));
+  T_WaveControl::instance->StartBattle();
+  EXPECT_EQ(hints(), (std::array{None, None, None}));
 }
 
 TEST_F(CastleRowsTest, PlacesOpenWithTheCastleLevelWhateverElseIsOpen) {

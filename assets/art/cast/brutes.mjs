@@ -1,5 +1,6 @@
 // The heavier Pilferers, and their first boss.
-import { BONE, DUSK, DUSKD, WINE, WINED, bad, foot, limb } from './pilferers.mjs';
+import { BONE, DUSK, DUSKD, WINE, WINED, foot, limb } from './pilferers.mjs';
+import { bad } from '../kit/dress.mjs';
 import { CORAL, GOLD, TEAL, WOOD, WOODD, acorn } from '../kit/body.mjs';
 import { INK, S, el, f, g, ln, part, rr, sm } from '../kit/shapes.mjs';
 

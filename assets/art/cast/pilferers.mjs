@@ -1,5 +1,6 @@
 // The first Pilferers that come down the road.
 import { GOLD, STEEL, WOOD, WOODD, arrow } from '../kit/body.mjs';
+import { bad } from '../kit/dress.mjs';
 import { INK, S, el, f, g, ln, part, rr, sm } from '../kit/shapes.mjs';
 
 export const BONE = '#FFF3DC';
@@ -7,19 +8,6 @@ export const WINE = '#B5305E';
 export const WINED = '#7C1D4B';
 export const DUSK = '#6B4BA8';
 export const DUSKD = '#47307A';
-
-// yellow eye with a slanted lid: t > 0 leans down to the right
-export const bad = (x, y, r, t, lid, pup = 0.42) =>
-  part(el(x, y, r, r * 1.08), '#FFF6B8', {
-    s: 3,
-    h: 0,
-    ow: 4,
-    so: 0.25,
-    inn:
-      f(el(x + r * 0.24, y + r * 0.16, r * pup, r * pup * 1.15), INK) +
-      f(el(x + r * 0.24 - 1.5 * S.lx, y - r * 0.05, r * 0.16), '#fff') +
-      `<path d="M${x - 30} ${y - 40}H${x + 30}V${y - r * 0.35 + t}L${x - 30} ${y - r * 0.35 - t * 2.2}Z" fill="${lid}" stroke="${INK}" stroke-width="3.6"/>`,
-  });
 
 export const foot =
   (c, boot, k = 1) =>

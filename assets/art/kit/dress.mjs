@@ -132,9 +132,12 @@ export const cut = (d, w, c = INK, x = '') => `<path d="${d}" fill="none" stroke
 // ring with a real hole
 export const ring = (x, y, r, q) => `${el(x, y, r)}M${x + q} ${y}a${q} ${q} 0 1 1 ${-2 * q} 0a${q} ${q} 0 1 1 ${2 * q} 0Z`;
 
+const shutEye = (x, y, r, lid) =>
+  part(el(x, y, r, n1(r * 1.08)), lid, { s: 3, h: 0, ow: r > 15 ? 5 : 4, inn: ln(`M${x - r} ${y}q${r} ${r} ${2 * r} 0`, 4) });
+
 // The Pilferers' yellow eye under a slanted lid; tilt > 0 leans down to the right
 export const bad = (x, y, r, tilt, lid, pup = 0.42) =>
-  part(el(x, y, r, n1(r * 1.08)), '#FFF6B8', {
+  S.shut ? shutEye(x, y, r, lid) : part(el(x, y, r, n1(r * 1.08)), '#FFF6B8', {
     s: 3,
     h: 0,
     ow: r > 15 ? 5 : 4,

@@ -1,5 +1,5 @@
 // The castle's parts and the marks of its places. A design pixel is a hundredth of a world unit; castle.json is in world units, y up.
-import { banner, flag, free, freeThrone, shutter } from '../castle/places.mjs';
+import { banner, flag, free, freeThrone, hintFill, hintRaise, shutter } from '../castle/places.mjs';
 import { PARTS, PLACES } from '../castle/plan.mjs';
 import { BASES, LEAN } from '../castle/rooms.mjs';
 import { SIZE, inWorld } from '../kit/puppet.mjs';
@@ -21,6 +21,8 @@ const marks = Object.entries({
   ...BASES,
   ...Object.fromEntries(KINDS.filter((kind) => kind !== 'archer').map((kind) => [`free-${kind}`, () => free(at(kind))])),
   'free-throne': freeThrone,
+  'hint-raise': hintRaise,
+  'hint-fill': hintFill,
   'shutter-hero': () => shutter(at('hero')),
   'shutter-tower': () => shutter(at('tower')),
   ...Object.fromEntries([0, 1, 2].map((i) => [`banner-${i + 1}`, () => banner(0, 0, i)])),

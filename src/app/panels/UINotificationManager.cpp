@@ -46,8 +46,12 @@ void UINotificationManager::OpenNotification(std::string_view message, RibbonTon
   Open(SelectRibbon(), message, 1.7f, 0.2f, tone);
 }
 
-void UINotificationManager::OpenNotificationWave(int wave) { ribbonNormalWave->Open(std::to_string(wave), 1.5f, 0.2f);
-  SoundControl::PlayUI(&UISound::waveStart); }
+void UINotificationManager::OpenNotificationWave(int wave) {
+  ribbonNormalWave->Open(std::to_string(wave), 1.5f, 0.2f);
+  SoundControl::PlayUI(&UISound::waveStart);
+}
+
+void UINotificationManager::OpenNotificationWin(std::string_view message) { ribbonWin->Open(message, 1.5f, 0.2f); }
 
 bool UINotificationManager::CheckAllInactive() const {
   return std::ranges::all_of(ribbons, [](const UINoticRibbon* ribbon) { return ribbon->IsFree(); });
@@ -69,6 +73,7 @@ UINotificationManager& AddNotifications(Object& canvas) {
   for (int i = 0; i < kRibbons; ++i)
     manager.ribbons.emplace_back(&AddNoticeRibbon(layer, Tone::Violet, Box::Around({960, 330}, {600, 68})));
 
+  manager.ribbonWin = &AddNoticeRibbon(layer, Tone::Teal, Box::Around({1450, 312}, {340, 68}, Anchor::Right));
   manager.ribbonNormalWave = &AddNoticeRibbon(layer, Tone::Coral, Box::Around({960, 470}, {380, 104}));
   Text& number = *manager.ribbonNormalWave->text;
   number.style.size = 72;

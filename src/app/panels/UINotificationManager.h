@@ -21,6 +21,7 @@ class UINotificationManager : public Component {
   Ref<Object> mainPanel;
   std::vector<Ref<UINoticRibbon>> ribbons;
   Ref<UINoticRibbon> ribbonNormalWave;
+  Ref<UINoticRibbon> ribbonWin;
 
   // A message that repeats the last one is dropped while any ribbon still shows.
   void OpenNotification(NotificationPanel panel, std::string_view message, float textDelay = 1.5f, float fadeDelay = 0.2f,
@@ -31,6 +32,8 @@ class UINotificationManager : public Component {
   // Always shown.
   void OpenNotification(std::string_view message, RibbonTone tone = RibbonTone::State);
   void OpenNotificationWave(int wave);
+  // On a ribbon of its own, which crowns the banner of the won wave.
+  void OpenNotificationWin(std::string_view message);
 
   bool CheckAllInactive() const;
 

@@ -83,6 +83,14 @@ float CameraControl::GetDuration(Vec2 target) const {
   return std::max(kMinDuration, Distance(target, object().localPosition) / Distance(townPosition, castlePosition) * kMaxDuration);
 }
 
+// Up and down only: sideways it would show the enemies who wait beside the view.
+void CameraControl::Shake(float strength, float seconds) {
+  constexpr float kRadiansPerSecond = 50;
+  const auto swing = [=, this](float left) { main->offset.y = strength * left * std::sin(kRadiansPerSecond * seconds * left); };
+  shake_.Stop();
+  shake_ = Tween::Value(*this, 1, 0, seconds, swing).SetEase(Ease::Linear).InRealTime();
+}
+
 // The limits to go back to are those of the scene, however often they are changed in a row.
 void CameraControl::ReduceLimitLeft(bool reduce) { limitLeft = reduce ? kBattleLimitLeft : limitLeftKeep; }
 

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "engine/core/Component.h"
+#include "engine/tween/Tween.h"
 
 class Camera;
 
@@ -42,6 +43,9 @@ class CameraControl : public Component {
   void MoveToBattle();
   float GetDuration(Vec2 target) const;
 
+  // `strength` is in units; it dies down over the seconds.
+  void Shake(float strength, float seconds);
+
   void SetCanMove(bool can) { canMove = can; }
   // Keeps the town out of reach for a battle, and gives it back.
   void ReduceLimitLeft(bool reduce);
@@ -62,4 +66,5 @@ class CameraControl : public Component {
   // The x of the world that the pointer holds.
   std::optional<float> _touchStart;
   bool battleWaits_ = false;
+  Tween shake_;
 };

@@ -23,11 +23,11 @@ constexpr Color kDeepGrass = Color::Hex(0x2C7C4B);
 constexpr std::pair<const char*, float> kLand[]{
     {"scenery/peaks", 0.9f}, {"scenery/hills", 0.75f}, {"scenery/woods", 0.6f}, {"scenery/meadow", 0}, {"scenery/front", 0}};
 
-Backdrop& AddBackdrop(Object& parent, Sprite sprite, Backdrop::Cover cover, SortingLayer layer = SortingLayer::Background) {
+Backdrop& AddBackdrop(Object& parent, Sprite sprite, Backdrop::Cover cover) {
   auto& backdrop = parent.AddChild(sprite.Name(), kCorner).Add<Backdrop>();
   backdrop.sprite = sprite;
   backdrop.cover = cover;
-  backdrop.sorting.layer = layer;
+  backdrop.sorting.layer = SortingLayer::Background;
   return backdrop;
 }
 
@@ -55,7 +55,7 @@ CameraControl& AddCameraAndScenery(Object& world) {
   environment.lateSky = &AddBackdrop(meadow, "scenery/sky-gold", Sky);
   for (const auto& [picture, effect] : kLand) parallax.AddLayer(AddBackdrop(meadow, picture, Repeated).object(), effect);
   AddSprite(meadow, "town/grounds", {}, {SortingLayer::Background});
-  environment.lateLight = &AddBackdrop(meadow, "scenery/wash", View, SortingLayer::Foreground);
+  environment.lateLight = &AddBackdrop(meadow, "scenery/wash", View);
 
   environment.envs = {{EnvironmentBackground::Default, &meadow},
                       {EnvironmentBackground::Cave, &AddBackdrop(*environment.bg, "scenery/fire-cave", View).object()}};

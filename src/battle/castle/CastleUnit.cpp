@@ -2,8 +2,10 @@
 
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/helpers/ExtensionTime.h"
+#include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
 #include "app/sound/SoundControl.h"
+#include "battle/camera/CameraControl.h"
 #include "battle/castle/ManaPlayer.h"
 #include "battle/castle/StatsCastleController.h"
 #include "battle/castle/TrailingBar.h"
@@ -128,5 +130,7 @@ void CastleUnit::UpdateUIHealthBar() {
 
 void CastleUnit::CastleBreak() {
   statsCastleController->isDie = true;
+  IfPresent(&CameraControl::Shake, 0.16f, 0.7f);
+  IfPresent(&SoundControl::PlayAbilitySound, Sound("quake"));
   if (unitTag() == UnitTag::Player && T_WaveControl::instance) T_WaveControl::instance->EndBattle();
 }

@@ -4,20 +4,20 @@
 #include "battle/effects/DamageIndicator.h"
 #include "engine/figures/SkeletonAnimation.h"
 #include "engine/math/Numbers.h"
-#include "engine/tween/Ease.h"
 
 namespace {
 
 constexpr float kSeconds = 0.7f;
 constexpr float kPopSeconds = 0.12f;
-constexpr float kFadeSeconds = 0.22f;
+constexpr float kFadeSeconds = 0.16f;
 constexpr float kPopScale = 1.4f;
-// It starts clear of the health bar, and flies up, or outwards at the edges of the fan.
-constexpr float kOverFigure = 0.45f;
-constexpr float kStartSpread = 0.45f;
-constexpr float kRise = 0.8f;
-constexpr float kWidestFan = 55;
-constexpr float kSmallestSize = 20;
+constexpr float kLastScale = 0.6f;
+// It starts clear of the health bar.
+constexpr float kOverFigure = 0.48f;
+constexpr float kRise = 0.7f;
+// Shares of the font's size, with the edge and a little air.
+constexpr float kDigitWidth = 0.64f, kMargin = 0.4f, kLineHeight = 0.95f;
+constexpr float kSmallestSize = 18;
 constexpr float kSizeSteps = 3;
 constexpr float kTilt = 7;
 constexpr float kPixelsPerUnit = 86.4f;
@@ -32,20 +32,31 @@ float HeightOf(const Object& unit) {
 
 }  // namespace
 
-void DamageIndicateUI::Init(const InfoDamageIndicate& info, float fan, float weight) {
+void DamageIndicateUI::Init(const InfoDamageIndicate& info, float weight) {
   const TextStyle& style = info.IsCri ? kCritical : kHit;
   damageTxt->text = info.Note == DamageIndicator::kBlindedNote ? "MISS" : std::to_string(info.Damage);
   // In a few steps, since every size has its own letters to keep.
   damageTxt->style = style.Sized(Lerp(kSmallestSize, style.size, std::ceil(weight * kSizeSteps) / kSizeSteps));
   damageTxt->sorting.order = static_cast<int>(damageTxt->style.size);
-  object().localRotation = info.IsCri ? kTilt : -fan * kTilt;
+  object().localRotation = info.IsCri ? kTilt : 0;
   anchor_ = unit->Position();
-  offset_ = {fan * kStartSpread, HeightOf(*unit) + kOverFigure};
-  flight_ = Vec2{0, kRise}.Rotated(-fan * kWidestFan);
+  offset_ = {0, HeightOf(*unit) + kOverFigure};
   age_ = 0;
   Animate();
   object().SetActive(true);
 }
+
+Rect DamageIndicateUI::Area() const {
+  const Vec2 size{kDigitWidth * static_cast<float>(damageTxt->text.size()) + kMargin, kLineHeight};
+  return Rect::Around(object().Position(), size * damageTxt->style.size / kPixelsPerUnit);
+}
+
+void DamageIndicateUI::MoveBy(Vec2 way) {
+  offset_ += way;
+  Animate();
+}
+
+float DamageIndicateUI::Claim() const { return damageTxt->style.size * (1 - age_ * age_ / (kSeconds * kSeconds)); }
 
 void DamageIndicateUI::OnUpdate() {
   age_ += Time::Delta();
@@ -57,10 +68,11 @@ void DamageIndicateUI::OnUpdate() {
 }
 
 void DamageIndicateUI::Animate() {
-  const float scale = Lerp(kPopScale, 1.f, Clamp01(age_ / kPopSeconds));
-  object().SetPosition(anchor_ + offset_ + flight_ * Eased(Ease::OutCubic, age_ / kSeconds));
+  const float left = Clamp01((kSeconds - age_) / kFadeSeconds);
+  const float scale = Lerp(kPopScale, 1.f, Clamp01(age_ / kPopSeconds)) * Lerp(kLastScale, 1.f, left);
+  object().SetPosition(anchor_ + offset_ + Vec2{0, kRise * age_ / kSeconds});
   object().localScale = {scale, scale};
-  damageTxt->style.color.a = Clamp01((kSeconds - age_) / kFadeSeconds);
+  damageTxt->style.color.a = left;
 }
 
 void DamageIndicateUI::ReturnToPool() {

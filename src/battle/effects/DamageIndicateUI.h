@@ -5,10 +5,12 @@
 
 #include "battle/pools/IPool.h"
 #include "engine/draw/WorldText.h"
+#include "engine/math/Rect.h"
 
 struct InfoDamageIndicate;
 
-// The number of one hit: it pops up over its unit, rises, fades and goes back to the pool. A switched-off label is free.
+// The number of one hit: it pops up over its unit, rises, fades and goes back to the pool. All labels rise at the same pace, so those
+// that start apart stay apart. A switched-off label is free.
 class DamageIndicateUI : public Component, public IPool {
  public:
   Ref<WorldText> damageTxt;
@@ -16,10 +18,16 @@ class DamageIndicateUI : public Component, public IPool {
 
   void OnUpdate() override;
 
-  // `fan` from -1 to 1 is the side that it flies to; `weight` from 0 to 1 how large it is written.
-  void Init(const InfoDamageIndicate& info, float fan, float weight);
+  // `weight` from 0 to 1 is how large it is written.
+  void Init(const InfoDamageIndicate& info, float weight);
   void CustomColor(Color color) { damageTxt->style.color = color; }
   void CustomText(std::string text) { damageTxt->text = std::move(text); }
+
+  // What it covers in the world.
+  Rect Area() const;
+  void MoveBy(Vec2 way);
+  // Of two labels that want the same room, the larger and fresher one has it.
+  float Claim() const;
 
   void InitForPool() override { object().SetActive(false); }
   void ReturnToPool() override;
@@ -29,7 +37,6 @@ class DamageIndicateUI : public Component, public IPool {
 
   Vec2 anchor_;
   Vec2 offset_;
-  Vec2 flight_;
   float age_ = 0;
 };
 

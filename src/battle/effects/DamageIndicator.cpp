@@ -7,8 +7,10 @@
 
 namespace {
 
-// Steps of this length round a circle never land near the last few.
-constexpr float kGoldenStep = 0.618f;
+// From just over the unit's head, the nearest first, in widths and heights of the label.
+constexpr Vec2 kSpots[]{{0, 0}, {0.6f, 0}, {-0.6f, 0}, {1.05f, -0.2f}, {-1.05f, -0.2f}, {0, 1.05f}, {1.05f, 0.85f}, {-1.05f, 0.85f}};
+// Below 1, so that a number is not pushed out by its equals before it has been read.
+constexpr float kRightOfWay = 0.8f;
 constexpr float kForgetting = 0.05f;
 
 }  // namespace
@@ -23,12 +25,37 @@ DamageIndicateUI* DamageIndicator::DamageIndicate(int damage, bool isCri, Object
 
 DamageIndicateUI* DamageIndicator::CreateDamageIndicate(const InfoDamageIndicate& info, Object& unit) {
   if (!Screen::IsWatched() || !PoolingObjectController::Instance) return nullptr;
+  std::erase_if(shown_, [](const DamageIndicateUI* label) { return !label || !label->object().IsActive(); });
   DamageIndicateUI* label = PoolingObjectController::Instance->GetPoolDamageUI();
   if (!label) return nullptr;
   label->unit = &unit;
   const auto damage = static_cast<float>(info.Damage);
   typicalDamage_ = Lerp(typicalDamage_, damage, kForgetting);
-  fan_ = std::fmod(fan_ + kGoldenStep, 1.f);
-  label->Init(info, 2 * fan_ - 1, damage > 0 ? Clamp01(damage / typicalDamage_) : 1);
+  label->Init(info, damage > 0 ? Clamp01(damage / typicalDamage_) : 1);
+  if (!FindRoom(*label)) {
+    label->ReturnToPool();
+    return nullptr;
+  }
+  shown_.emplace_back(label);
   return label;
+}
+
+bool DamageIndicator::FindRoom(DamageIndicateUI& label) {
+  const Rect start = label.Area();
+  const auto claimOn = [&](Vec2 spot) {
+    const Rect wanted = Rect::Around(start.Center() + spot * start.Size(), start.Size());
+    float strongest = 0;
+    for (const DamageIndicateUI* other : shown_) {
+      if (other->Area().Overlaps(wanted)) strongest = std::max(strongest, other->Claim());
+    }
+    return strongest;
+  };
+  const Vec2 spot = std::ranges::min(kSpots, {}, claimOn);
+  if (claimOn(spot) > label.Claim() * kRightOfWay) return false;
+
+  label.MoveBy(spot * start.Size());
+  for (DamageIndicateUI* other : shown_) {
+    if (other->Area().Overlaps(label.Area())) other->ReturnToPool();
+  }
+  return true;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string_view>
+#include <vector>
 
 #include "engine/core/Component.h"
 
@@ -12,8 +13,8 @@ struct InfoDamageIndicate {
   std::string_view Note;
 };
 
-// Shows the numbers of hits, with labels from the pool. A volley lands many at once, so they fan out in turn, and hits that are small
-// beside the others of late are written small.
+// Shows the numbers of hits, with labels from the pool. Hits that are small beside the others of late are written small. A volley lands
+// many at once, so each label looks for a free spot over its unit; where there is none, the lesser numbers give way.
 class DamageIndicator : public Component {
  public:
   static inline Ref<DamageIndicator> Instance;
@@ -21,7 +22,7 @@ class DamageIndicator : public Component {
 
   void OnCreate() override { Instance = this; }
 
-  // Null when the hit shows nothing, when the pool has no label left, and in a run that draws no pictures.
+  // Null when the hit shows nothing, when there is no label or no room left, and in a run that draws no pictures.
   DamageIndicateUI* DamageIndicate(const InfoDamageIndicate& info, Object& unit);
   // Also for an amount of 0: for callers that write their own text on the label.
   DamageIndicateUI* DamageIndicate(int damage, bool isCri, Object& unit);
@@ -30,7 +31,8 @@ class DamageIndicator : public Component {
 
  private:
   DamageIndicateUI* CreateDamageIndicate(const InfoDamageIndicate& info, Object& unit);
+  bool FindRoom(DamageIndicateUI& label);
 
-  float fan_ = 0;
+  std::vector<Ref<DamageIndicateUI>> shown_;
   float typicalDamage_ = 0;
 };

@@ -6,13 +6,6 @@
 #include "battle/units/CloneDataSummonedUnit.h"
 #include "engine/tween/Tween.h"
 
-namespace {
-
-// Where a dead flyer comes down.
-constexpr float kRoadY = -2;
-
-}  // namespace
-
 const DataTypeSummonUnit& SummonUnitBase::dataUnit() const { return cloneDataSummonedUnit->summonStats().dataSummonedUnit; }
 
 void SummonUnitBase::Init(IClone& clone) {

@@ -7,6 +7,9 @@ class CloneDataSummonedUnit;
 // A wave enemy or a summoned unit on the field. It lives until it is killed or the battle ends, and then goes back to the pool.
 class SummonUnitBase : public UnitBattleGroundBase {
  public:
+  // Where a flyer casts its shadow, and comes down when it dies.
+  static constexpr float kRoadY = -2;
+
   Ref<CloneDataSummonedUnit> cloneDataSummonedUnit;
 
   void OnDisable() override;

@@ -2,6 +2,7 @@
 
 #include "app/helpers/Extension.h"
 #include "app/helpers/ExtensionTime.h"
+#include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
 #include "app/settings/OptionTestPerformance.h"
 #include "battle/effects/DamageIndicator.h"
@@ -10,6 +11,7 @@
 #include "battle/field/ModuleUnitMove.h"
 #include "battle/figures/SkeletonAssetController.h"
 #include "battle/figures/UnitAnimationController.h"
+#include "battle/hud/FlyingCoins.h"
 #include "battle/phases/BattleControllerBase.h"
 #include "battle/phases/GameState.h"
 #include "battle/stats/StatsUnitController.h"
@@ -185,6 +187,7 @@ void UnitBattleGroundBase::PayReward() {
   if (CheckGamePlayTools::IsCountUnitKill()) CountUnitKill::Instance->UnitCount(dataUnit().unitID);
   if (unitTag() != UnitTag::Enemy || Extension::IsCurrentBattleMode(BattleMode::PVPMode)) return;
   CurrencyStorages::Instance->AddCoin(unitCoin);
+  if (unitCoin > 0) IfPresent(&FlyingCoins::Spill, object().Position(), dataUnit().unitGenre == UnitGenre::Boss ? 12 : 3);
   CurrencyStorages::Instance->AddCurrency(CostType::Exp, Saturate<int64_t>(unitEXP));
   if (CheckGamePlayTools::IsItemDrop() && ItemDrop::Instance->CheckCanDrop(dataUnit().unitGenre)) ItemDrop::Instance->GetItemDrop();
 }

@@ -11,9 +11,12 @@ struct Gauge {
   // Pale, behind the fill: it shows for a moment what has just been lost.
   Image& trail;
   Text& text;
+  Image& icon;
 };
 // A bar with an icon on its left end.
 Gauge AddGauge(Object& parent, std::string name, BarTone tone, Sprite icon, Box box);
+// Its icon beats like a heart while little is left in a battle.
+void BeatWhenLow(const Gauge& gauge);
 
 // A dot on a bar that turns into a tick when the fill has passed it.
 void AddMilestone(Image& fill, float share);
@@ -21,7 +24,11 @@ void AddMilestone(Image& fill, float share);
 // Buys the next level of the castle or the archers. It is green while the player has the coins; when grey, a tap tells what is missing.
 Object& AddUpgradeButton(Object& parent, const std::string& label, UnitType kind, Box box);
 
-void HopWhenCoinsComeIn(Object& object);
+// Shows for a moment whenever some of this currency comes in.
+Text& AddGainText(Object& parent, CostType type, Box box, const TextStyle& style);
+
+// The star with the player's level, which shines when a new one is reached. Designed for 104 x 104.
+Text& AddLevelStar(Object& parent, Box box);
 
 // The widget moves with the world as the camera does.
 void KeepAtWorldPoint(Widget& widget, Vec2 point);

@@ -5,11 +5,14 @@
 #include "app/panels/UIPanelController.h"
 #include "app/settings/SettingControl.h"
 #include "app/widgets/UIHideHUD.h"
+#include "battle/camera/CameraControl.h"
 #include "battle/castle/CastleCollecterController.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/castle/CloneDataCastle.h"
 #include "battle/castle/ManaPlayer.h"
 #include "battle/castle/UICastleBarrier.h"
+#include "battle/hud/BossHerald.h"
+#include "battle/hud/FlyingCoins.h"
 #include "battle/hud/HudPieces.h"
 #include "battle/hud/T_MainGamePanel.h"
 #include "battle/hud/UIFailPanel.h"
@@ -29,6 +32,8 @@ namespace {
 
 using enum Anchor;
 
+constexpr Color kCoinGold = Color::Hex(0xFFD23A);
+
 struct Hud {
   Object& services;
   // Shown always, between battles, and in a battle.
@@ -47,6 +52,7 @@ void AddCastleBars(const Hud& hud) {
   const Gauge health = AddGauge(hud.top, "Castle health", BarTone::Health, "icons/heart", {84, 10, 350, 42, TopLeft});
   const Gauge mana = AddGauge(hud.battle, "Mana", BarTone::Mana, "icons/mana", {84, 60, 270, 32, TopLeft});
   const Gauge barrier = AddGauge(hud.top, "Barrier", BarTone::Green, "icons/guild", {452, 15, 240, 32, TopLeft});
+  BeatWhenLow(health);
   barrier.trail.SetVisible(false);
   barrier.track.SetVisible(false);
 
@@ -76,12 +82,13 @@ void AddTopBar(const Hud& hud) {
   level.expValueTextM = &experience.text;
 
   auto& wallet = hud.services.AddChild<UICurrency>("Top bar");
-  Image& star = AddImage(hud.top, "hud/level", Box::Around({50, 50}, {104, 104}, TopLeft));
-  wallet.LevelText = &AddText(star, "", {22, 32, 60, 44}, Theme::kLabel.Sized(32));
+  wallet.LevelText = &AddLevelStar(hud.top, Box::Around({50, 50}, {104, 104}, TopLeft));
+  wallet.AddLevelText = &AddGainText(hud.top, CostType::Exp, {4, 96, 92, 36, TopLeft}, Theme::kLabel.Colored(Theme::kPaleGold));
   Object& purse = AddGroup(hud.top, "Purse");
   wallet.CoinText = &Theme::AddPill(purse, "Coins", "icons/coin", {1396, 20, 180, 50, TopRight});
   wallet.CrystalText = &Theme::AddPill(purse, "Crystals", "icons/gem", {1616, 20, 190, 50, TopRight});
-  HopWhenCoinsComeIn(*wallet.CoinText->object().Parent());
+  wallet.AddCoinText = &AddGainText(purse, CostType::Coin, {1420, 74, 160, 44, TopRight}, Theme::kLabel.Sized(34).Colored(kCoinGold));
+  AddWidget<FlyingCoins>(hud.top, "Flying coins", Box::Fill()).purse = wallet.CoinText->object().Parent()->Get<Widget>();
 }
 
 void AddWaveBar(const Hud& hud, UIWaveBar& bar) {
@@ -121,6 +128,13 @@ Button& AddBattleButton(Object& parent, UIWaveBar& bar) {
   Theme::AddIcon(button.object(), "icons/swords", {98, 62}, 116);
   bar.waveMainText = &AddText(button.object(), "", {146, 76, 250, 36}, Theme::kLabel.Sized(27).Colored(Theme::kPaleGold));
   return *button.myBTN;
+}
+
+void AddTownSign(Object& parent) {
+  Image& sign = Theme::AddPlate(parent, "Town sign", {0, 0, 660, 64});
+  sign.blocksPointer = false;
+  AddText(sign, "The town is still waiting for its builders.", Box::Fill(), Theme::kLabel);
+  KeepAtWorldPoint(sign, CameraControl::townPosition + Vec2{0, 3.6f});
 }
 
 T_MainGamePanel& AddHomeControls(const Hud& hud, UIWaveBar& bar) {
@@ -167,7 +181,9 @@ void AddMainHud(Object& services, Object& hudRoot, Object& panels) {
   AddTopBar(hud);
   AddWaveBar(hud, waveBar);
   AddBattleControls(hud);
+  AddBossHerald(battle);
 
+  AddTownSign(prepare);
   Widget& upgrades = AddGroup(prepare, "Upgrades", {0, 0, 600, 70});
   KeepAtWorldPoint(upgrades, {-4.7f, -4.22f});
   AddHomeControls(hud, waveBar).closeOnToTown.emplace_back(&upgrades.object());

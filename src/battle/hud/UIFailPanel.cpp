@@ -22,6 +22,12 @@ namespace {
 // From this share of beaten enemies on, it was close.
 constexpr float kClose = 0.6f;
 
+std::string Summary(int enemies, int left, bool wasClose) {
+  if (left == 0) return "the castle fell just before the last enemy did";
+  if (wasClose) return fmt::format("only {} of {} enemies {} left", left, enemies, left == 1 ? "was" : "were");
+  return fmt::format("you beat {} of {} enemies", enemies - left, enemies);
+}
+
 std::string HintFor(const CoinUpgradeControl& upgrade, std::string_view gain) {
   const int64_t missing = upgrade.NextLevelCost() - CurrencyStorages::Instance->Coin();
   if (upgrade.IsLevelCap()) return "It is at its highest level.";
@@ -67,9 +73,7 @@ void UIFailPanel::Fill() {
   const int enemies = std::max(WaveTally::Enemies(), 1), left = WaveTally::EnemiesLeft();
   const float beaten = 1 - static_cast<float>(left) / static_cast<float>(enemies);
   title->text = beaten >= kClose ? "So close!" : "Good try!";
-  summary->text = beaten >= kClose && left > 0
-                      ? fmt::format("Wave {}: only {} of {} enemies {} left", tally->Wave(), left, enemies, left == 1 ? "was" : "were")
-                      : fmt::format("Wave {}: you beat {} of {} enemies", tally->Wave(), enemies - left, enemies);
+  summary->text = fmt::format("Wave {}: {}", tally->Wave(), Summary(enemies, left, beaten >= kClose));
   percent->text = fmt::format("{:.0f} %", beaten * 100);
   progress->fill = 0;
   Tween::StopAll(*progress);

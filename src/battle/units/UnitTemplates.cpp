@@ -2,6 +2,7 @@
 
 #include "battle/bullets/CloneDataParticleDamage.h"
 #include "battle/bullets/ParticleDamageBase.h"
+#include "battle/effects/FlyerShadow.h"
 #include "battle/effects/HealthBarUnit.h"
 #include "battle/effects/UICooldownBarUnit.h"
 #include "battle/effects/VFXController.h"
@@ -133,7 +134,9 @@ CloneDataSummonedUnit& SummonedUnitTemplate(Object& parent) {
       parent, "summonUnitBase", UnitTag::None, kLeftHand);
   AddFieldParts(unit.object());
   unit.object().Add<SummonUnitVFXControl>();
-  unit.object().Get<SummonUnitBase>()->cloneDataSummonedUnit = &unit;
+  SummonUnitBase& fighter = *unit.object().Get<SummonUnitBase>();
+  fighter.cloneDataSummonedUnit = &unit;
+  unit.object().Add<FlyerShadow>(fighter, *unit.object().GetInChildren<SkeletonAnimation>());
   return unit;
 }
 

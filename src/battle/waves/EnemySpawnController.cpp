@@ -1,7 +1,9 @@
 #include "battle/waves/EnemySpawnController.h"
 
+#include "app/helpers/IfPresent.h"
 #include "battle/field/ModuleUnitMove.h"
 #include "battle/field/UnitContracts.h"
+#include "battle/hud/BossHerald.h"
 #include "battle/hud/UIWaveBar.h"
 #include "battle/phases/GameState.h"
 #include "battle/pools/PoolingObjectController.h"
@@ -52,6 +54,7 @@ CloneDataSummonedUnit* EnemySpawnController::SpawnEnemy(const EnemySet& entry, V
   if (entry.enemy->unitStand == UnitStand::Sky) offset.y += kFlyerLift;
   clone->object().SetPosition(spawnPosition + offset);
   clone->InitEnemy(entry);
+  if (entry.enemy->unitGenre == UnitGenre::Boss) IfPresent(&BossHerald::Announce, entry.enemy->unitName);
   return clone;
 }
 

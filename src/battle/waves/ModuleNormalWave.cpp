@@ -63,8 +63,7 @@ void ModuleNormalWave::Win() {
   IfPresent(&WaveReward::RewardEndNormalWave, wave);
   GameState::Instance->WhenWaveClear();
   IfPresent(&WavePassCount::AddWave, main.isReplaying, 1);
-  if (UINotificationManager* notices = UINotificationManager::Instance)
-    notices->OpenNotification(NotificationPanel::Ribbon, main.isReplaying ? "Win Replay" : "Win Battle", RibbonTone::GoodNews);
+  IfPresent(&UINotificationManager::OpenNotificationWin, main.isReplaying ? "Win Replay" : "Win Battle");
   if (main.isReplaying) return;
 
   T_WaveControl::SetCurrentWave(int64_t{wave} + 1);

@@ -59,6 +59,7 @@ class TierUnitCollector : public UnitCollectorBase {
   // Sets the level for nothing.
   void JustLevelUp(int level);
 
+  int CappedLevel(const DataUnitTier& unit, int level) const;
   bool IsSomeUnitLevelMore(int level) const;
   // Gives this record's level to its whole family.
   void SetFamilyLevelup(const PlayerUnitContainer& containerMain);
@@ -98,7 +99,6 @@ class TierUnitCollector : public UnitCollectorBase {
   bool AcceptsSelected() const;
   // Sends away whoever is in the way: the place's unit and the rest of the family.
   void AddUnitToSlot(UIUnitSlot& slot, const DataUnitTier& unit, int level, bool isChampion);
-  int CappedLevel(const DataUnitTier& unit, int level) const;
   void SaveOnSlot(int index, std::string_view unitID);
 
  private:

@@ -3,19 +3,22 @@
 #include <utility>
 
 #include "app/Theme.h"
+#include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
 #include "app/panels/UINotificationManager.h"
+#include "app/sound/SoundControl.h"
 #include "battle/field/UnitContracts.h"
 #include "battle/phases/GameState.h"
 #include "battle/units/IClone.h"
 #include "definitions/abilities/DataAbility.h"
 #include "live/AutoBattleTimeSystem.h"
+#include "skills/casting/AutoActiveSkillController.h"
 #include "skills/casting/ExtensionSkill.h"
 
 namespace {
 
 constexpr int kFramesPerLook = 5;
-constexpr Vec2 kShake{0, 15}, kPunch{-0.2f, -0.2f};
+constexpr Vec2 kShake{0, 15}, kCostShake{14, 4}, kPunch{-0.2f, -0.2f};
 constexpr const char* kFreeName = "Skill BTN";
 
 void Refuse(std::string_view reason) {
@@ -75,7 +78,7 @@ float SkillBTNControl::CooldownTimeAbilityLeft() const {
 void SkillBTNControl::UseSkill() {
   if (!IsUsed()) return;
   if (const std::optional<std::string> reason = _activeSkill->UnmetSkillCondition()) return Refuse(*reason);
-  if (IsBlindCost()) return;
+  if (IsBlindCost()) return ShakeCost();
   if (IsBlindRange()) return Refuse("Ability out of range");
   AnimationBtn();
   _clone->ISkillControl()->OnMouseDown();
@@ -91,6 +94,7 @@ void SkillBTNControl::Refresh() {
   ShowCooldown();
   blindRange->SetActive(!ExtensionSkill::SkillMatchTargetRange(*_activeSkill, _clone->AbleTarget()->UnitTarget(), *_clone));
   ShowCost();
+  ChimeWhenCharged();
   readyGlow->SetActive(_isSkillCooldownComplete && !IsBlindRange() && !IsBlindCost());
 }
 
@@ -116,6 +120,20 @@ void SkillBTNControl::ShowCost() {
   costTextTMP->style.color = affordable ? Color{} : Theme::kTooDear;
   const int price = JMath::JRoundToInt(_activeSkill->currentSkillCost());
   if (std::exchange(shownCost_, price) != price) costTextTMP->text = std::to_string(price);
+}
+
+void SkillBTNControl::ShakeCost() {
+  SoundControl::PlayUI(&UISound::refuse);
+  Tween::StopAll(*cost);
+  Tween::Shake(*cost, kCostShake, 0.4f, 25, 0).InRealTime();
+}
+
+// Enemies walk in and out of range all the time, so that is left out; and who has handed over to AUTO needs no call.
+void SkillBTNControl::ChimeWhenCharged() {
+  const bool isCharged = _isSkillCooldownComplete && !IsBlindCost();
+  if (std::exchange(wasCharged_, isCharged) || !isCharged) return;
+  const AutoActiveSkillController* automatic = AutoActiveSkillController::Instance;
+  if (!automatic || !automatic->IsAutoSkill(UnitTag::Player)) IfPresent(&SoundControl::PlayUISound, Sound("ready"));
 }
 
 void SkillBTNControl::SetSkillCooldownComplete(bool isComplete) {

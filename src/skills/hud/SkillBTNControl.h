@@ -50,12 +50,15 @@ class SkillBTNControl : public Component {
   void FollowHero();
   void ShowCooldown();
   void ShowCost();
+  void ShakeCost();
+  void ChimeWhenCharged();
   void SetSkillCooldownComplete(bool isComplete);
   void AnimationBtn();
 
   std::shared_ptr<ISkill> _activeSkill;
   Ref<IClone> _clone;
   bool _isSkillCooldownComplete = true;
+  bool wasCharged_ = true;
   // What the texts show, so that they are only written when it changes.
   int shownSeconds_ = -1;
   int shownCost_ = -1;
