@@ -4,6 +4,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/SpriteAtlas.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/host/Picture.h"
 #include "engine/host/TickClock.h"
@@ -144,6 +145,16 @@ TEST_F(Draw, WhatIsMissingIsNamedOnceAndTheRestIsDrawn) {
   EXPECT_NE(PixelAt(46, 54), kBlack);
   EXPECT_NE(PixelAt(150, 50), kBlack);
   EXPECT_THAT(TakeErrors(), testing::UnorderedElementsAre(HasSubstr("lost.png"), HasSubstr("\"nothing\""), HasSubstr("-600.ttf")));
+}
+
+TEST_F(Draw, APictureFileIsDrawnLikeTheArt) {
+  UseOwnArt();
+  EXPECT_FALSE(SpriteAtlas::AddFile("faces/bad", TempFolder() / "sprites.json"));
+  ASSERT_TRUE(SpriteAtlas::AddFile("faces/ann", TempFolder() / "page.png"));
+  EXPECT_THAT(SpriteAtlas::NamesOf("fa"), ElementsAre("faces/ann"));
+  AddSprite(Root(), "faces/ann").pixelsPerUnit = 10;
+  EXPECT_EQ(Middle(), kBlue);
+  EXPECT_EQ(PixelAt(96, 37), kRed);
 }
 
 TEST_F(Draw, ReleasedPagesComeBack) {

@@ -1,7 +1,10 @@
 #include "engine/draw/SpriteAtlas.h"
 
+#include <SDL_image.h>
+
 #include "engine/core/Engine.h"
 #include "engine/data/Json.h"
+#include "engine/draw/Sdl.h"
 
 namespace {
 
@@ -63,6 +66,16 @@ void SpriteAtlas::Read() {
                        sprite.pivot.value_or(sprite.size / 2),
                        sprite.border};
   }
+}
+
+bool SpriteAtlas::AddFile(const std::string& name, const std::filesystem::path& file) {
+  EnsureRead();
+  const Sdl<SDL_Surface> pixels(IMG_Load(file.c_str()));
+  if (!pixels) return false;
+  const Vec2 size{static_cast<float>(pixels->w), static_cast<float>(pixels->h)};
+  Entries()[name] = {name, static_cast<int>(pages_.size()), {0, 0, 1, 1}, size, {0, 0, size.x, size.y}, size / 2};
+  pages_.push_back({std::filesystem::absolute(file), size});
+  return true;
 }
 
 std::filesystem::path SpriteAtlas::PageFile(int page) { return Engine::Options().contentFolder / pages_.at(page).file; }

@@ -40,6 +40,8 @@ class SpriteAtlas {
     if (!read_) Read();
   }
 
+  // Makes a picture that is not part of the art, such as a downloaded portrait, known under `name`. False if the file is no picture.
+  static bool AddFile(const std::string& name, const std::filesystem::path& file);
   static std::filesystem::path PageFile(int page);
   // Of all pictures whose names begin like this, in their order; silhouettes are left out.
   static std::vector<std::string> NamesOf(std::string_view prefix);

@@ -22,6 +22,7 @@ class TweenTrack : public Tracked {
   bool backAndForth = false;
   bool realTime = false;
   bool rewindsWhenStopped = false;
+  Ref<Object> snapped;
   std::function<std::function<void(float)>()> begin;
   std::function<void()> onUpdate;
   std::function<void()> onComplete;
@@ -61,6 +62,7 @@ class TweenTrack : public Tracked {
     if (apply_) apply_(Eased(ease, ShareOfTime(time - delay, done)));
     for (size_t i = 0; i < steps.size() && !ended_; ++i)
       if (TweenTrack* step = steps[i].track) step->Seek(done ? INFINITY : time - delay - steps[i].start);
+    if (snapped) snapped->localPosition = {std::round(snapped->localPosition.x), std::round(snapped->localPosition.y)};
     if (onUpdate && !ended_) onUpdate();
     if (done && !std::exchange(ended_, true) && onComplete) onComplete();
   }
@@ -194,6 +196,11 @@ Tween Tween::InRealTime(bool real) const {
 
 Tween Tween::Repeat(int times, bool backAndForth) const {
   if (track_) std::tie(track_->times, track_->backAndForth) = std::pair(times, backAndForth);
+  return *this;
+}
+
+Tween Tween::Snapped() const {
+  if (track_) track_->snapped = dynamic_cast<Object*>(const_cast<Tracked*>(track_->target.Get()));
   return *this;
 }
 

@@ -68,4 +68,10 @@ TEST_F(TweenTest, AStoppedOrOrphanedTweenEndsSilentlyAndLeavesNothing) {
   EXPECT_EQ(Tracked::LivingCount(), before);
 }
 
+TEST_F(TweenTest, ASnappedMoveGoesInWholeUnits) {
+  Tween::LocalMove(box, {4, 11}, 1).SetEase(Ease::Linear).Snapped();
+  RunFrames(23);
+  EXPECT_EQ(box.localPosition, (Vec2{2, 5}));
+}
+
 }  // namespace
