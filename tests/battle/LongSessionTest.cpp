@@ -1,6 +1,7 @@
 #include "app/panels/UIPanelController.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
+#include "devtools/Tester.h"
 #include "devtools/headless/HeadlessPlayer.h"
 #include "skills/casting/AutoActiveSkillController.h"
 #include "support/Footprint.h"
@@ -28,12 +29,24 @@ class LongSessionTest : public GameTest {
     RunSeconds(30);
   }
 
+  // A pooled body wakes up, and subscribes, at its first use: this uses as many at once as any later battle can.
+  static void FillTheRoad() {
+    Tester& tester = *Tester::Instance;
+    tester.isCastleImmune = tester.isEnemyImmune = true;
+    T_WaveControl::instance->SkipWaveSimulate(15);
+    T_WaveControl::instance->StartBattle();
+    RunSeconds(90);
+    T_WaveControl::instance->ExitBattle();
+    tester.isCastleImmune = tester.isEnemyImmune = false;
+  }
+
   int wins = 0;
 };
 
 TEST_F(LongSessionTest, AHundredBattlesLeaveNothingBehind) {
   HeadlessPlayer::WaitUntilReady();
   AutoActiveSkillController::Instance->playerAutoSkills.isAutoSkillNormal = true;
+  FillTheRoad();
   PlayBattles(15);
   const Footprint warm = Footprint::Take();
   PlayBattles(90);
