@@ -20,7 +20,8 @@ void Afflict(UnitTag side, Random& random) {
   const UnitList victims = CollectDataAllUnit::Instance->GetMyListAliveSummoned(side);
   if (victims.empty()) return;
   const ProcAttack kind = kinds[random.Range(1, std::ssize(kinds))];
-  const bool weakens = kind == ProcAttack::Slow || kind == ProcAttack::Infect || kind == ProcAttack::Exhaustive || kind == ProcAttack::MeltArmor;
+  const bool weakens =
+      kind == ProcAttack::Slow || kind == ProcAttack::Infect || kind == ProcAttack::Exhaustive || kind == ProcAttack::MeltArmor;
   const float strength = weakens ? random.Range(-60.f, -10.f) : random.Range(1.f, 4.f);
   DamageData hit = Arena::Hit(20, side == UnitTag::Enemy ? UnitTag::Player : UnitTag::Enemy, {{kind, strength, random.Range(1.f, 6.f)}});
   UnitUtility::DirectTakeDamaged(victims[random.Range(0, std::ssize(victims))], hit);

@@ -16,7 +16,8 @@ class Siege {
 
   Siege(int towers, int archers) {
     const char* families[] = {"h001", "h002", "h003", "h004", "h005", "h006", "h007", "h008", "h010", "h011", "h012", "h013"};
-    for (int i = 0; const char* family : families) heroes_.emplace_back(&arena.AddHero(fmt::format("{}t1c1", family), Place(-2, i++), kLevel));
+    for (int i = 0; const char* family : families)
+      heroes_.emplace_back(&arena.AddHero(fmt::format("{}t1c1", family), Place(-2, i++), kLevel));
     for (int i = 0; i < towers; ++i) arena.AddTower(fmt::format("w00{}t1c1", i % 4 + 1), Place(-1, i), kLevel);
     for (int i = 0; i < archers; ++i) arena.AddArcher(Place(-5, i), kLevel);
   }

@@ -75,7 +75,8 @@ void Transaction(benchmark::State& state) {
     yardstick.push_back(Microseconds([&] { written &= bare.Write(text); }));
     if (!written) return state.SkipWithError("a write failed");
   }
-  state.counters = {{"bytes", text.size()}, {"cloud_us", Median(ours)}, {"bare_us", Median(yardstick)}, {"ratio", Median(ours) / Median(yardstick)}};
+  state.counters = {
+      {"bytes", text.size()}, {"cloud_us", Median(ours)}, {"bare_us", Median(yardstick)}, {"ratio", Median(ours) / Median(yardstick)}};
 }
 BENCHMARK(Transaction)->ArgName("worker")->Arg(0)->Arg(1)->Iterations(500);
 

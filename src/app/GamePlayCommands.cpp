@@ -8,8 +8,8 @@
 #include "app/texts/LocalizedCore.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/waves/T_WaveControl.h"
-#include "collections/CastlePlayCommands.h"
 #include "cloud/local/LocalCloud.h"
+#include "collections/CastlePlayCommands.h"
 #include "player/saving/SaveDataManager.h"
 
 void AddGamePlayCommands(Play& play) {

@@ -1,10 +1,10 @@
 #include "app/Theme.h"
 #include "app/panels/UIBlackPlateController.h"
 #include "app/panels/UIConfirmPanel.h"
-#include "app/panels/UIFlowManager.h"
 #include "app/panels/UINoticRibbon.h"
 #include "app/panels/UINotificationManager.h"
 #include "app/panels/UIPanelController.h"
+#include "battle/hud/UIFlowManager.h"
 #include "battle/phases/GameState.h"
 #include "engine/play/Play.h"
 #include "player/saving/SaveDataController.h"
@@ -74,7 +74,8 @@ TEST_F(PanelsTest, SweptAwayPanelsComeBackOnlyBetweenBattles) {
 TEST_F(PanelsTest, ADialogRunsOnlyItsLatestActionAndNoneForTheBackKey) {
   std::string answers;
   dialog_.SetConfirmPanel("Old?", "", [&] { answers += "old"; }, {});
-  dialog_.SetConfirmPanel("New?", "", [&] { answers += "yes"; }, [&] { answers += "no"; });
+  dialog_.SetConfirmPanel(
+      "New?", "", [&] { answers += "yes"; }, [&] { answers += "no"; });
   Do("tap Yes\nexpect New?\nkey back\nexpect no Dialog");
   EXPECT_EQ(answers, "yes");
 }

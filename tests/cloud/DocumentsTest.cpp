@@ -78,7 +78,8 @@ TEST_F(DocumentsTest, AListenerSeesEveryWriteOfBothGamesInOrderUntilItStops) {
   const Device a = Guest("a"), b = Guest("b");
   const DocumentRef guild{"Guild_Internal", "oaks"};
   std::vector<int> seen;
-  Listener listener = a->documents.Listen(guild, [&](const Snapshot& now) { seen.push_back(now.IsMissing() ? -1 : now.Data().value("n", 0)); });
+  Listener listener =
+      a->documents.Listen(guild, [&](const Snapshot& now) { seen.push_back(now.IsMissing() ? -1 : now.Data().value("n", 0)); });
   RunFrames(2);
   Commit(a, {Write::Set(guild, Guild({IdOf(a), IdOf(b)}))});
   for (int n = 1; n <= 4; ++n) Commit(n % 2 ? b : a, {Write::Update(guild, {{"n", n}})});
@@ -118,8 +119,9 @@ TEST_F(DocumentsTest, QueriesOrderAndLimit) {
 
 TEST_F(DocumentsTest, HostileTextsStayTexts) {
   const Device game = Guest("a");
-  const std::string texts[] = {"'); DROP TABLE documents; --", "../../etc", "a|b\"\\", std::string("a\0b\n", 4), std::string("a\0c", 3),
-                               "\",\"z\":\"forged", std::string(200'000, 'x')};
+  const std::string texts[] = {
+      "'); DROP TABLE documents; --", "../../etc", "a|b\"\\", std::string("a\0b\n", 4), std::string("a\0c", 3), "\",\"z\":\"forged",
+      std::string(200'000, 'x')};
   for (const std::string& text : texts) {
     Json fields = Guild({IdOf(game)});
     fields.update({{text, text}, {"nested", {{"z", "inner"}}}, {"z", "outer"}});

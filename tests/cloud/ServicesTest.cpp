@@ -12,7 +12,8 @@ namespace {
 class ServicesTest : public CloudTest {
  protected:
   static Result<Account> Choose(const Device& device, std::optional<size_t> index) {
-    device->accounts.SetChooser([index](const auto& accounts, auto pick) { pick(index ? std::optional(accounts.at(*index)) : std::nullopt); });
+    device->accounts.SetChooser(
+        [index](const auto& accounts, auto pick) { pick(index ? std::optional(accounts.at(*index)) : std::nullopt); });
     return Await<Result<Account>>(device, [&](auto answer) { device->accounts.SignIn(answer); });
   }
 };
@@ -97,7 +98,9 @@ TEST_F(ServicesTest, WebFunctionsTellAStatusFromANetworkError) {
   const int host = socket(AF_INET, SOCK_STREAM, 0);
   sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
   socklen_t size = sizeof address;
-  ASSERT_EQ(bind(host, reinterpret_cast<sockaddr*>(&address), size) | listen(host, 1) | getsockname(host, reinterpret_cast<sockaddr*>(&address), &size), 0);
+  ASSERT_EQ(bind(host, reinterpret_cast<sockaddr*>(&address), size) | listen(host, 1) |
+                getsockname(host, reinterpret_cast<sockaddr*>(&address), &size),
+            0);
   setenv("no_proxy", "127.0.0.1", 1);
   game->functions.SetHost(fmt::format("http://127.0.0.1:{}", ntohs(address.sin_port)));
   char request[1024] = {};

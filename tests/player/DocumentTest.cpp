@@ -61,7 +61,8 @@ struct Listener : FetchDataBase {
 
 TEST_F(DocumentTest, ComponentsAreToldByPriorityOneAFrame) {
   std::string told;
-  const auto add = [&](std::string name, int priority, std::function<void()> also = [] {}) -> Listener& {
+  const auto add = [&](
+                       std::string name, int priority, std::function<void()> also = [] {}) -> Listener& {
     auto& listener = Root().AddChild<Listener>(name);
     listener.onLoaded = [&told, name, also] { told += name + " ", also(); };
     SaveDataController::RegisterFetchData(&listener, priority);
@@ -107,13 +108,15 @@ TEST_F(DocumentTest, LocalKeysKeepTheirBoundsAndFollowTheDevelopersSlot) {
 
 TEST_F(DocumentTest, TheBackupWinsOverASlotAndACopyComesFirst) {
   SaveFile::Open("SaveFile").Set("mark", 1);
-  Instantiate([](Object& parent) -> SaveManager& {
-    auto& manager = parent.AddChild<SaveManager>("Slots");
-    manager.IsSlotSave = manager.isRollbackToBackup = manager.isCopySave = true;
-    manager.slot = SaveSlot::Slot1;
-    manager.fromTo = {SaveSlot::Default, SaveSlot::Backup};
-    return manager;
-  }, Root());
+  Instantiate(
+      [](Object& parent) -> SaveManager& {
+        auto& manager = parent.AddChild<SaveManager>("Slots");
+        manager.IsSlotSave = manager.isRollbackToBackup = manager.isCopySave = true;
+        manager.slot = SaveSlot::Slot1;
+        manager.fromTo = {SaveSlot::Default, SaveSlot::Backup};
+        return manager;
+      },
+      Root());
   EXPECT_EQ(SaveFile::Default().Name(), "SaveOnSlot_Backup");
   EXPECT_EQ(SaveFile::Default().Get<int>("mark"), 1);
 }

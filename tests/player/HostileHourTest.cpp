@@ -30,10 +30,25 @@ constexpr int kSteps = 180;
 constexpr auto kStepTime = std::chrono::seconds(20);
 
 enum class Act {
-  Wait, Earn, Save, SaveDirect, CheckSession, Reload, AnswerDialog, SwitchAccount, LinkAccount,
-  FailNext, DelayNext, DropAnswer, GoOffline, GoOnline, Recover, Quit, Reinstall,
+  Wait,
+  Earn,
+  Save,
+  SaveDirect,
+  CheckSession,
+  Reload,
+  AnswerDialog,
+  SwitchAccount,
+  LinkAccount,
+  FailNext,
+  DelayNext,
+  DropAnswer,
+  GoOffline,
+  GoOnline,
+  Recover,
+  Quit,
+  Reinstall,
   Crash,  // Ends between two frames, without a last save.
-  Kill,  // Ends anywhere in a save.
+  Kill,   // Ends anywhere in a save.
 };
 
 struct Order {
@@ -52,7 +67,8 @@ struct Report {
 
 class Player : public Tracked {
  public:
-  explicit Player(const fs::path& folder) : engine_({.dataFolder = folder, .seed = 7}), cloud_(cloud::Local(folder.parent_path() / kCloudFile)) {
+  explicit Player(const fs::path& folder)
+      : engine_({.dataFolder = folder, .seed = 7}), cloud_(cloud::Local(folder.parent_path() / kCloudFile)) {
     Log::printFrom = LogLevel::Error;
     Log::Written().Add(this, [this](LogLevel level, std::string_view text) {
       if (level == LogLevel::Error) report_.error[text.copy(report_.error, sizeof report_.error - 1)] = 0;
@@ -80,25 +96,47 @@ class Player : public Tracked {
     CloudAuthenticationControl& auth = *CloudAuthenticationControl::Instance;
     cloud_.accounts.SetChooser([order](const auto& accounts, auto pick) { pick(accounts[order.number % 4 == 3]); });
     switch (order.act) {
-      case Act::Earn: return Earn(order.number);
-      case Act::Save: return saver.PreSaveOnCloudStorage(true, order.number % 3 == 0);
-      case Act::SaveDirect: return saver.SaveOnCloudStorage(true, order.number % 3 == 0);
-      case Act::CheckSession: return CloudControl::Instance->IsSessionCheckCloud(SessionSystem::NewDevice);
-      case Act::Reload: return saver.CallBackReConnected();
-      case Act::AnswerDialog: return AnswerDialog();
-      case Act::SwitchAccount: return auth.OnGoogleSignIn();
-      case Act::LinkAccount: return auth.CheckIsAnonymous() ? auth.OnLinkAnonymousToGoogle() : void();
-      case Act::FailNext: faults.failNext = 1 + order.number % 2; return;
-      case Act::DelayNext: faults.delayNext = 1 + order.number % 40; return;
-      case Act::DropAnswer: faults.dropAnswer = true; return;
-      case Act::GoOffline: faults.offline = true; return;
-      case Act::GoOnline: faults.offline = false; return;
-      case Act::Recover: return Recover(order.number);
-      case Act::Reinstall: return Preferences::Remove(SessionSystem::KeySessionDevice);
-      case Act::Quit: return Engine::NotifyQuit();
+      case Act::Earn:
+        return Earn(order.number);
+      case Act::Save:
+        return saver.PreSaveOnCloudStorage(true, order.number % 3 == 0);
+      case Act::SaveDirect:
+        return saver.SaveOnCloudStorage(true, order.number % 3 == 0);
+      case Act::CheckSession:
+        return CloudControl::Instance->IsSessionCheckCloud(SessionSystem::NewDevice);
+      case Act::Reload:
+        return saver.CallBackReConnected();
+      case Act::AnswerDialog:
+        return AnswerDialog();
+      case Act::SwitchAccount:
+        return auth.OnGoogleSignIn();
+      case Act::LinkAccount:
+        return auth.CheckIsAnonymous() ? auth.OnLinkAnonymousToGoogle() : void();
+      case Act::FailNext:
+        faults.failNext = 1 + order.number % 2;
+        return;
+      case Act::DelayNext:
+        faults.delayNext = 1 + order.number % 40;
+        return;
+      case Act::DropAnswer:
+        faults.dropAnswer = true;
+        return;
+      case Act::GoOffline:
+        faults.offline = true;
+        return;
+      case Act::GoOnline:
+        faults.offline = false;
+        return;
+      case Act::Recover:
+        return Recover(order.number);
+      case Act::Reinstall:
+        return Preferences::Remove(SessionSystem::KeySessionDevice);
+      case Act::Quit:
+        return Engine::NotifyQuit();
       case Act::Wait:
       case Act::Crash:
-      case Act::Kill: return;
+      case Act::Kill:
+        return;
     }
   }
 
@@ -199,9 +237,10 @@ class Device {
 
 Act RandomAct(std::mt19937& random) {
   static const std::map<Act, int> kWeights = {
-      {Act::Earn, 26},     {Act::Save, 12},      {Act::SaveDirect, 14},   {Act::AnswerDialog, 14}, {Act::Wait, 4},      {Act::CheckSession, 2},
-      {Act::Reload, 4},    {Act::LinkAccount, 1}, {Act::SwitchAccount, 4}, {Act::FailNext, 3},      {Act::DelayNext, 6}, {Act::DropAnswer, 2},
-      {Act::GoOffline, 1}, {Act::GoOnline, 5},   {Act::Quit, 1},          {Act::Reinstall, 2},     {Act::Crash, 1}, {Act::Kill, 1},
+      {Act::Earn, 26},        {Act::Save, 12},      {Act::SaveDirect, 14}, {Act::AnswerDialog, 14}, {Act::Wait, 4},
+      {Act::CheckSession, 2}, {Act::Reload, 4},     {Act::LinkAccount, 1}, {Act::SwitchAccount, 4}, {Act::FailNext, 3},
+      {Act::DelayNext, 6},    {Act::DropAnswer, 2}, {Act::GoOffline, 1},   {Act::GoOnline, 5},      {Act::Quit, 1},
+      {Act::Reinstall, 2},    {Act::Crash, 1},      {Act::Kill, 1},
   };
   const auto weights = std::views::values(kWeights);
   return std::next(kWeights.begin(), std::discrete_distribution(weights.begin(), weights.end())(random))->first;
@@ -255,7 +294,8 @@ void ExpectNothingLost(const fs::path& cloudFile, const std::set<std::string>& a
   };
   std::map<std::string, Progress> latest;
   cloud::Sqlite file(cloudFile);
-  for (cloud::Rows state = file.Select("SELECT id, body -> 'UnlockUnit', body ->> '$.Currency.Coin' FROM states ORDER BY rowid"); state.Next();) {
+  for (cloud::Rows state = file.Select("SELECT id, body -> 'UnlockUnit', body ->> '$.Currency.Coin' FROM states ORDER BY rowid");
+       state.Next();) {
     const std::string user = state.Text(0);
     const Progress now{Json::parse(state.Text(1)), state.Number(2)};
     const Progress before = std::exchange(latest[user], now);
@@ -264,7 +304,8 @@ void ExpectNothingLost(const fs::path& cloudFile, const std::set<std::string>& a
     ASSERT_GE(now.coins, before.coins);
     ASSERT_LE(now.coins, std::ssize(now.keys)) << "coins from another document";
   }
-  for (const std::string& key : accepted) EXPECT_TRUE(latest[key.substr(0, key.find('/'))].keys.contains(key)) << "saved, but not there: " << key;
+  for (const std::string& key : accepted)
+    EXPECT_TRUE(latest[key.substr(0, key.find('/'))].keys.contains(key)) << "saved, but not there: " << key;
 }
 
 // Ten tests of twenty seeds, so that they run side by side.

@@ -12,6 +12,7 @@ FB_SaveData BigSave() {
     save.HeroContainers.push_back({id, i, 100 + i, 0, {fmt::format("sword-{}", 7919 * i), true}, {}});
     save.HeroPromotes.push_back({id.substr(0, 4), id, "Hazel the Far-Sighted"});
   }
-  for (int i = 0; i < 255; ++i) save.InventoryList.push_back({fmt::format("sword-{}", 7919 * i), "Thornwood Blade", 1, i % 10, ItemTier::B, ""});
+  for (int i = 0; i < 255; ++i)
+    save.InventoryList.push_back({fmt::format("sword-{}", 7919 * i), "Thornwood Blade", 1, i % 10, ItemTier::B, ""});
   return save;
 }

@@ -3,11 +3,16 @@
 #include "battle/phases/BattleModeSingleton.h"
 #include "battle/phases/GameState.h"
 #include "definitions/abilities/DataAbility.h"
+#include "definitions/random/RandomSystemSeed.h"
 #include "engine/data/DateTime.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Image.h"
 
 namespace Extension {
+
+int detail::DrawWeight(int total) { return RandomSystemSeed::RandomRange(SeedType::WeightSelect, 0, total); }
+
+bool IsTrigger(float probability, SeedType seedType) { return RandomSystemSeed::Random(seedType, probability); }
 
 std::vector<int> RandomIndexSelects(int count, SeedType seedType, int selectAmount) {
   std::vector<int> picked;

@@ -8,7 +8,6 @@
 #include <string_view>
 #include <vector>
 
-#include "definitions/random/RandomSystemSeed.h"
 #include "definitions/types/Enums.h"
 #include "definitions/types/Stats2Chanel.h"
 
@@ -29,6 +28,8 @@ auto* Address(Entry& entry) {
     return &entry;
   }
 }
+
+int DrawWeight(int total);
 }  // namespace detail
 
 // The first entry whose uniqueID() is `idFind`, or null.
@@ -60,7 +61,7 @@ auto* WeightSelect(Collection& collection) {
   }
   if (!first) return first;
 
-  const int drawn = RandomSystemSeed::RandomRange(SeedType::WeightSelect, 0, total);
+  const int drawn = detail::DrawWeight(total);
   int sum = 0;
   for (auto& entry : collection) {
     const int weight = detail::Address(entry)->Weight();
@@ -74,7 +75,7 @@ auto* WeightSelect(Collection& collection) {
 std::vector<int> RandomIndexSelects(int count, SeedType seedType, int selectAmount);
 
 // Above 1 the probability is a percent, up to 1 a fraction.
-inline bool IsTrigger(float probability, SeedType seedType) { return RandomSystemSeed::Random(seedType, probability); }
+bool IsTrigger(float probability, SeedType seedType);
 
 // How much a unit matters as a target: its genre first, then its grade.
 constexpr int WeightUnit(UnitGenre unitGenre, UnitValue unitValue) {

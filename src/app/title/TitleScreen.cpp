@@ -60,7 +60,9 @@ void TitleScreen::OnDestroy() { Sprite::Release("start/title"); }
 void TitleScreen::OnStart() {
   music->Play();
   // The title's own pictures come first, decoded side by side; then what the main scene shows.
-  for (const char* pictures : {"start/title", "figures/h001", "figures/h002", "figures/h003", "figures/l001", "figures/a001", "figures/e001"}) Sprite::Preload(pictures);
+  for (const char* pictures :
+       {"start/title", "figures/h001", "figures/h002", "figures/h003", "figures/l001", "figures/a001", "figures/e001"})
+    Sprite::Preload(pictures);
   for (const char* pictures : {"ui/", "icons/", "scenery/sky", "scenery/meadow", "hud/", "castle/"}) Sprite::Preload(pictures);
 }
 

@@ -19,7 +19,8 @@ void StatsUnitController::TakeLevel(UnitType powerKind) {
 void StatsUnitController::SetBaseStats() {
   using enum ModifyStatsType;
   stats.clear();
-  for (const ModifyStatsType type : {Damage, CriRate, CriDMG, Defense, HP, MoveSpeed, Cooldown, AttackSpeed, SkillCost, SkillDMG, AttackRang})
+  for (const ModifyStatsType type :
+       {Damage, CriRate, CriDMG, Defense, HP, MoveSpeed, Cooldown, AttackSpeed, SkillCost, SkillDMG, AttackRang})
     stats.push_back(UnitCalcStats::GetStatOptionUnit(*this, type));
 }
 

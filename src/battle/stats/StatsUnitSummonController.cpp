@@ -62,7 +62,8 @@ void StatsUnitSummonController::Clear() {
 Vec2 StatsUnitSummonController::GetTransformPos(float /*y*/, UnitStand unitStand) const {
   const SkeletonAssetController& skeleton = *clone->SkeletonAssetController();
   const Vec2 feet = Position();
-  if (unitStand == UnitStand::OnCastle) return feet + Vec2{0, RandomSystemSeed::RandomRange(SeedType::Normal, 0.f, skeleton.SkeletonHeight)};
+  if (unitStand == UnitStand::OnCastle)
+    return feet + Vec2{0, RandomSystemSeed::RandomRange(SeedType::Normal, 0.f, skeleton.SkeletonHeight)};
   const Vec2 middle = feet + Vec2{0, 0.9f * skeleton.CenterHeight};
   return middle.y < AreaUnit::Instance->MaxGround_Y ? middle : feet;
 }

@@ -76,7 +76,8 @@ void CheckWrite(const Caller& caller, const std::string& collection, const Snaps
   if (!allowed || before.Id().empty()) throw Refusal(fmt::format("not allowed to write this document of \"{}\"", collection));
 
   for (const auto& [field, initial] : rule.serverFields.items()) {
-    if (after.value(field, initial) != before.Data().value(field, initial)) throw Refusal(fmt::format("only the server changes \"{}\"", field));
+    if (after.value(field, initial) != before.Data().value(field, initial))
+      throw Refusal(fmt::format("only the server changes \"{}\"", field));
   }
 }
 

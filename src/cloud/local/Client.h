@@ -15,8 +15,8 @@ struct Settings {
 // Trouble on demand, for tests. To try a lost connection in the running game, put a file named "offline" into the data folder.
 struct Faults {
   bool offline = false;
-  int failNext = 0;        // So many of the next requests fail.
-  int delayNext = 0;       // The next request is answered so many frames late.
+  int failNext = 0;         // So many of the next requests fail.
+  int delayNext = 0;        // The next request is answered so many frames late.
   bool dropAnswer = false;  // The next request is carried out, but reported as failed.
 };
 
@@ -54,8 +54,11 @@ class Client final : public Connection {
   template <class T>
   void Ask(const Ticket& ticket, std::function<T(Server&)> work, OnResult<T> answer) {
     const auto result = std::make_shared<Result<T>>();
-    Send(ticket, result, [result, work = std::move(work)](Server& server) { result->value = work(server); },
-         [result, answer = std::move(answer)] { if (answer) answer(*result); });
+    Send(
+        ticket, result, [result, work = std::move(work)](Server& server) { result->value = work(server); },
+        [result, answer = std::move(answer)] {
+          if (answer) answer(*result);
+        });
   }
 
  private:

@@ -4,7 +4,9 @@
 
 namespace cloud {
 
-LocalCloud::LocalCloud(const Settings& settings) : client(settings), auth(client, settings.dataFolder) { Engine::FrameStart.Add(this, &LocalCloud::Pump); }
+LocalCloud::LocalCloud(const Settings& settings) : client(settings), auth(client, settings.dataFolder) {
+  Engine::FrameStart.Add(this, &LocalCloud::Pump);
+}
 
 void LocalCloud::Pump() {
   documents.PollListeners();

@@ -44,7 +44,8 @@ void LocalDocuments::Read(DocumentRef document, OnSnapshot answer) {
 }
 
 void LocalDocuments::Find(Query query, OnResult<std::vector<Snapshot>> answer) {
-  client_.Ask<std::vector<Snapshot>>(client_.NewTicket(), [query](Server& server) { return server.Find(query); }, std::move(answer));
+  client_.Ask<std::vector<Snapshot>>(
+      client_.NewTicket(), [query](Server& server) { return server.Find(query); }, std::move(answer));
 }
 
 void LocalDocuments::Commit(Batch writes, OnDone done) {

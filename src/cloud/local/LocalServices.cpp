@@ -35,7 +35,11 @@ void LocalFunctions::Get(std::string name, std::string text, OnResult<WebReply> 
   const auto fetch = [reply, address = host_ + "/" + name, text] {
     static_cast<Outcome&>(*reply) = Attempt([&] { reply->value = WebGet(address, text); });
   };
-  webLine_->Send({fetch, [reply, answer] { if (answer) answer(*reply); }, ticket.delayFrames});
+  webLine_->Send({fetch,
+                  [reply, answer] {
+                    if (answer) answer(*reply);
+                  },
+                  ticket.delayFrames});
 }
 
 void LocalFunctions::Pump() {

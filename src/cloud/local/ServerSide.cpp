@@ -42,7 +42,9 @@ constexpr ServerFunction kFunctions[] = {
 
 DateTime LastMonday(DateTime now) { return now.Date() - std::chrono::days((now.DayOfWeek() + 6) % 7); }
 
-void StartWeek(const ServerContext& server, DateTime monday) { server.store.Put({"Date", "waveProgressLastReset"}, {{"CurrentDate", ToJson(monday)}}); }
+void StartWeek(const ServerContext& server, DateTime monday) {
+  server.store.Put({"Date", "waveProgressLastReset"}, {{"CurrentDate", ToJson(monday)}});
+}
 
 constexpr TimedJob kJobs[] = {
     {"week", LastMonday, StartWeek},

@@ -38,7 +38,8 @@ std::string Rows::Text(int column) const {
 std::int64_t Rows::Number(int column) const { return sqlite3_column_int64(statement_, column); }
 
 void Rows::Bind(int index, std::string_view text) {
-  Check(sqlite3_db_handle(statement_), sqlite3_bind_text64(statement_, index, text.empty() ? "" : text.data(), text.size(), SQLITE_STATIC, SQLITE_UTF8));
+  Check(sqlite3_db_handle(statement_),
+        sqlite3_bind_text64(statement_, index, text.empty() ? "" : text.data(), text.size(), SQLITE_STATIC, SQLITE_UTF8));
 }
 
 void Rows::Bind(int index, std::int64_t number) { Check(sqlite3_db_handle(statement_), sqlite3_bind_int64(statement_, index, number)); }

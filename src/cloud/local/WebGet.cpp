@@ -19,7 +19,8 @@ size_t Append(char* bytes, size_t, size_t count, void* body) {
 
 WebReply WebGet(const std::string& address, const std::string& text) {
   const std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> curl(curl_easy_init(), curl_easy_cleanup);
-  const std::unique_ptr<char, decltype(&curl_free)> encoded(curl_easy_escape(curl.get(), text.c_str(), static_cast<int>(text.size())), curl_free);
+  const std::unique_ptr<char, decltype(&curl_free)> encoded(curl_easy_escape(curl.get(), text.c_str(), static_cast<int>(text.size())),
+                                                            curl_free);
   if (!curl || !encoded) throw std::runtime_error("the web request could not be prepared");
 
   WebReply reply;

@@ -50,7 +50,8 @@ void CloudAuthenticationControl::OnUserChanged() {
   SaveFile::Default().Set("userDocumentID", userDocumentID);
 
   // A running game holds the former player in too many places to be given another.
-  if (CloudControl* control = CloudControl::Instance) previous && !SplashScreen::Instance ? control->ReloadFromSplash() : control->LoadAllDataFromCloud();
+  if (CloudControl* control = CloudControl::Instance)
+    previous && !SplashScreen::Instance ? control->ReloadFromSplash() : control->LoadAllDataFromCloud();
 }
 
 void CloudAuthenticationControl::OfferLogin(const std::string& status) {
@@ -129,8 +130,8 @@ void CloudAuthenticationControl::ConfirmSwitch() {
     Link("LinkAnonymousToGoogle2", [this] { SignInWithAccount(); });
     dialog->ClosePanel();
   };
-  dialog->SetConfirmPanel("Confirm SignIn ?", "This email already has game progress. If you click 'Yes', your guest progress will be lost.", yes,
-                          [dialog] { dialog->ClosePanel(); });
+  dialog->SetConfirmPanel("Confirm SignIn ?", "This email already has game progress. If you click 'Yes', your guest progress will be lost.",
+                          yes, [dialog] { dialog->ClosePanel(); });
 }
 
 void CloudAuthenticationControl::AuthSignOut() { cloud::Get().auth.SignOut(); }

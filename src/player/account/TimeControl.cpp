@@ -21,9 +21,10 @@ void TimeControl::GetNowDateTime(std::function<void(std::optional<DateTime>)> an
 }
 
 void TimeControl::GetCurrentDateUTCTime(std::function<void(const std::string&)> answer) {
-  cloud::Get().functions.Call("getCurrentDateUTCTime", {{"push", true}}, [self = Ref<TimeControl>(this), answer](const cloud::Result<std::string>& time) {
-    if (self) answer(time.Ok() ? time.value : "Exception Error");
-  });
+  cloud::Get().functions.Call("getCurrentDateUTCTime", {{"push", true}},
+                              [self = Ref<TimeControl>(this), answer](const cloud::Result<std::string>& time) {
+                                if (self) answer(time.Ok() ? time.value : "Exception Error");
+                              });
 }
 
 std::optional<DateTime> TimeControl::ConvertFunctionsStringToUTCTime(std::string_view text) {

@@ -7,8 +7,8 @@ template <class T>
 struct LocalKey {
   const char* key;
   T (*fallback)() = nullptr;  // For a missing key, if that is not T{}.
-  bool followsSlot = false;  // See SaveData::IsSimulateCustomSave.
-  bool isLevel = false;  // Never below 1.
+  bool followsSlot = false;   // See SaveData::IsSimulateCustomSave.
+  bool isLevel = false;       // Never below 1.
 
   T Get() const;
   void Set(T value) const;

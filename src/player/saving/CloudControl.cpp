@@ -39,12 +39,13 @@ void CloudControl::ForgetDocument() {
 void CloudControl::ReadPlayer(std::function<void(const cloud::Snapshot&)> answer) {
   const std::optional<cloud::DocumentRef> document = PlayerDocument();
   if (!document) return JDebug::SetMessageColor("docRef on LoadAllDataFromCloud == null", JDebug::kRed);
-  Database().Read(*document, [self = Ref<CloudControl>(this), load = loadNumber_, answer = std::move(answer)](const cloud::Snapshot& stored) {
-    if (!self || self->loadNumber_ != load) return;
-    if (stored.IsMissing()) Log::Info("Document {} does not exist!", stored.Id());
-    if (!stored.HasFailed()) self->lastSessionCheck_ = DateTime::UtcNow();
-    answer(stored);
-  });
+  Database().Read(*document,
+                  [self = Ref<CloudControl>(this), load = loadNumber_, answer = std::move(answer)](const cloud::Snapshot& stored) {
+                    if (!self || self->loadNumber_ != load) return;
+                    if (stored.IsMissing()) Log::Info("Document {} does not exist!", stored.Id());
+                    if (!stored.HasFailed()) self->lastSessionCheck_ = DateTime::UtcNow();
+                    answer(stored);
+                  });
 }
 
 void CloudControl::LoadAllDataFromCloud() {

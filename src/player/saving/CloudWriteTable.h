@@ -2,8 +2,10 @@
 
 #include "app/helpers/JDebug.h"
 #include "cloud/Cloud.h"
-#include "devtools/JDebugManager.h"
 #include "engine/data/Json.h"
+
+// Whether the developers have asked for a log line about each save.
+bool AreSavesLogged();
 
 // The base of something that owns one value stored in one document, loads it and saves it back. Failures are only logged, so it is for
 // counters and logs, not for progress.
@@ -32,9 +34,10 @@ class CloudWriteTable : public Base {
 
   // Returns at once, before the value is stored.
   const T& SaveOnCloud() {
-    const bool isLogged = !IsCloseDebug() && JDebugManager::ShowsSaves();
+    const bool isLogged = !IsCloseDebug() && AreSavesLogged();
     cloud::Get().documents.Commit({cloud::Write::Set(DocRef(), ToJson(ValueStored))}, [isLogged](const cloud::Outcome& outcome) {
-      JDebug::SetMessage(outcome.Ok() ? "SaveOnCloud IsCompleted." : "SaveOnCloud IsFaulted.", isLogged, outcome.Ok() ? JDebug::kGreen : JDebug::kYellow);
+      JDebug::SetMessage(outcome.Ok() ? "SaveOnCloud IsCompleted." : "SaveOnCloud IsFaulted.", isLogged,
+                         outcome.Ok() ? JDebug::kGreen : JDebug::kYellow);
     });
     return ValueStored;
   }

@@ -39,7 +39,9 @@ class ModuleCloudConnectorBase : public CloudConnector {
   void WriteDataInDocument(const T& data, Action callback = {}) const { Write(ToJson(data), std::move(callback)); }
 
   // `failCallback` runs for a failed read as for a missing document, so it is no reason to overwrite anything.
-  void GetDataInDocument(Callback callback, Action failCallback = {}) const { GetDataInDocumentField("", std::move(callback), std::move(failCallback)); }
+  void GetDataInDocument(Callback callback, Action failCallback = {}) const {
+    GetDataInDocumentField("", std::move(callback), std::move(failCallback));
+  }
   void GetDataInDocumentField(std::string field, Callback callback, Action failCallback = {}) const {
     const auto take = [callback = std::move(callback)](const Json& stored) {
       T value{};

@@ -24,8 +24,12 @@ void SaveManager::CopySave() const {
 void SaveManager::ConfirmPanelDelete() {
   const Ref<UIConfirmPanel> dialog = UIPanelController::Instance ? UIPanelController::Instance->confirmPanel : nullptr;
   if (!dialog) return;
-  dialog->SetConfirmPanel("Delete Save ?", "Delete Save Path :" + fileNameSave, [self = Ref<SaveManager>(this)] { if (self) self->DeleteSave(); },
-                          [dialog] { dialog->ClosePanel(); });
+  dialog->SetConfirmPanel(
+      "Delete Save ?", "Delete Save Path :" + fileNameSave,
+      [self = Ref<SaveManager>(this)] {
+        if (self) self->DeleteSave();
+      },
+      [dialog] { dialog->ClosePanel(); });
 }
 
 void SaveManager::DeleteSave() {

@@ -13,7 +13,8 @@ void WritePermit::Grant(const cloud::Snapshot& stored) {
 
 bool WritePermit::IsInForce() const {
   const CloudAuthenticationControl* auth = CloudAuthenticationControl::Instance;
-  if (!SaveDataController::isCloudLoaded || !SessionSystem::Instance || !auth || userId_.empty() || auth->userDocumentID != userId_) return false;
+  if (!SaveDataController::isCloudLoaded || !SessionSystem::Instance || !auth || userId_.empty() || auth->userDocumentID != userId_)
+    return false;
   const FB_SaveData* save = SaveDataController::TemporarySave();
   return save && save->User_UID == userId_;
 }

@@ -1,4 +1,4 @@
-#include "app/panels/UIFlowManager.h"
+#include "battle/hud/UIFlowManager.h"
 
 #include "app/helpers/JDebug.h"
 #include "community/N_PushTopics.h"
