@@ -27,8 +27,9 @@ void Line::Dispatch() {
     held_ = request.holdsLine;
     const long dueFrame = frame_ + 1 + request.delayFrames;
     Sent& sent = sent_.emplace_back(std::move(request), dueFrame);
-    const std::lock_guard lock(mutex_);
+    std::unique_lock lock(mutex_);
     work_.push_back(&sent);
+    lock.unlock();
     changed_.notify_all();
   }
 }
@@ -40,7 +41,9 @@ void Line::WorkOnNext(std::unique_lock<std::mutex>& lock) {
   lock.lock();
   sent.finished = true;
   work_.pop_front();
+  lock.unlock();
   changed_.notify_all();
+  lock.lock();
 }
 
 void Line::Pump() {

@@ -54,6 +54,13 @@ TEST_F(DataTest, ARecordComesBackAsItWasWritten) {
   EXPECT_EQ(read, written);
 }
 
+TEST_F(DataTest, OneLineOfTextHoldsEveryKindOfValue) {
+  const Json values = Json::parse(R"({"": [], "a\"b": {}, "list": [null, true, false, -9223372036854775808, 18446744073709551615, 0.1, [1]],
+                                      "texts": ["plain ~", "\\", "\n\u0000", "ไทย"]})");
+  EXPECT_EQ(ToText(values), values.dump());
+  EXPECT_EQ(ToText("broken \xff"), "\"broken \uFFFD\"");
+}
+
 TEST_F(DataTest, AWrongValueIsNamedAndTheRestIsStillRead) {
   Purse purse;
   EXPECT_THAT(FromJson(Json::parse(R"({"coins": 1e30, "mood": "sleepy", "found": 4, "pockets": {"1": [1, "x"]}, "new": 1})"), purse),
