@@ -12,6 +12,7 @@
 #include "collections/castle/CastleUpgradeControl.h"
 #include "collections/heroes/HeroCollectorControl.h"
 #include "collections/towers/TowerCollectorControl.h"
+#include "collections/unlocks/UINewUnlockPanel.h"
 #include "definitions/stores/ReadDataAllHero.h"
 #include "definitions/stores/ReadDataAllTower.h"
 #include "devtools/headless/HeadlessPlayer.h"
@@ -63,6 +64,7 @@ void Battle(benchmark::State& state) {
   SetIntroComplete(true);
   Game::Start();
   HeadlessPlayer::WaitUntilReady();
+  UINewUnlockPanel::Instance->isDisable = true;
   CastleUpgradeControl::Instance->LevelUp(0, kCastleLevel - 1);
   TownArchersCollectorControl::Instance->LevelUp(0, kArcherLevel - 1);
   Man(*HeroCollectorControl::Instance, ReadDataAllHeroStore::Instance().ArrayData());

@@ -28,7 +28,8 @@ class Draw : public EngineTest {
     Root().AddChild<Camera>("Camera").size = 5.4f;
   }
 
-  // Art of one page: "flag" is red above blue, 40 x 40; "frame" is the same with rims of 10.
+  // Art of one page: "flag" is red above blue, 40 x 40; "frame" is the same with rims of 10, and of "corner" only the top
+  // right quarter is worth drawing.
   void UseOwnArt(const std::string& page = "page.png") {
     const Sdl<SDL_Surface> pixels(SDL_CreateRGBSurfaceWithFormat(0, 40, 40, 32, SDL_PIXELFORMAT_RGB888));
     const SDL_Rect top{0, 0, 40, 10};
@@ -37,6 +38,7 @@ class Draw : public EngineTest {
     IMG_SavePNG(pixels.get(), (TempFolder() / "page.png").c_str());
     ReplaceFile(TempFolder() / "sprites.json", R"({"pages": [{"file": ")" + page + R"(", "size": [40, 40]}], "sprites": {
       "flag": {"page": 0, "rect": [0, 0, 40, 40], "size": [400, 400], "pivot": [0, 400]},
+      "corner": {"page": 0, "rect": [0, 0, 40, 40], "size": [400, 400], "pivot": [0, 400], "pieces": [[20, 0, 20, 20]]},
       "frame": {"page": 0, "rect": [0, 0, 40, 40], "size": [400, 400], "border": [100, 100, 100, 100]}}})");
     RestartEngine({.contentFolder = TempFolder()});
     SetUpScreen();
@@ -106,6 +108,15 @@ TEST_F(Draw, PicturesStandUprightOnTheirPivotAndNineSlicesKeepTheirRims) {
   EXPECT_EQ(PixelAt(20, 7), kRed);
   EXPECT_EQ(PixelAt(20, 14), kBlue);
   EXPECT_EQ(PixelAt(20, 97), kBlue);
+}
+
+TEST_F(Draw, OfASparsePictureOnlyThePiecesAreDrawnWhereTheyBelong) {
+  UseOwnArt();
+  AddSprite(Root(), "corner");
+  EXPECT_EQ(PixelAt(126, 18), kRed);
+  EXPECT_EQ(PixelAt(126, 30), kBlue);
+  EXPECT_EQ(PixelAt(100, 18), kBlack);
+  EXPECT_EQ(PixelAt(126, 50), kBlack);
 }
 
 TEST_F(Draw, FillsBeginAtTheirSide) {

@@ -36,13 +36,14 @@ const spritesOf = async ([name, drawing]) => {
   return [sprite, { ...sprite, name: `${name}#white`, picture: white }];
 };
 
-const describe = ({ drawing: { pivot, border }, picture: { box, trim, width, height } }, page, x, y) => ({
+const describe = ({ drawing: { pivot, border }, picture: { box, trim, width, height, pieces } }, page, x, y) => ({
   page,
   rect: [x, y, width, height],
   size: box.slice(2),
   trim: [trim[0] - box[0], trim[1] - box[1], trim[2], trim[3]],
   ...(pivot && { pivot: [pivot[0] - box[0], pivot[1] - box[1]] }),
   ...(border && { border }),
+  ...(pieces && { pieces }),
 });
 
 const writePages = async (sprites, out) => {

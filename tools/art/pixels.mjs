@@ -17,6 +17,29 @@ export const extent = ({ width, height, data }, threshold) => {
   return right < 0 ? null : [left, top, right - left + 1, bottom - top + 1];
 };
 
+// Rectangles [x, y, w, h] that together hold every pixel that is not clear, and the pixel round it that smoothing reaches: the runs of
+// occupied cells in each row of a grid.
+export const cover = ({ width, height, data }, cell) => {
+  const isOccupied = (area) => {
+    const [x, y, w, h] = widen(area, 1, [0, 0, width, height]);
+    for (let row = y; row < y + h; row++) {
+      for (let column = x; column < x + w; column++) if (data[(row * width + column) * 4 + 3]) return true;
+    }
+    return false;
+  };
+  const runs = [];
+  for (let y = 0; y < height; y += cell) {
+    for (let x = 0; x < width; x += cell) {
+      const area = [x, y, Math.min(cell, width - x), Math.min(cell, height - y)];
+      if (!isOccupied(area)) continue;
+      const last = runs.at(-1);
+      if (last?.[1] === y && last[0] + last[2] === x) last[2] += area[2];
+      else runs.push(area);
+    }
+  }
+  return runs;
+};
+
 // A rectangle grown by `margin` on all sides, but not beyond `limit`.
 export const widen = ([x, y, w, h], margin, [lx, ly, lw, lh]) => {
   const left = Math.max(lx, x - margin);

@@ -2,12 +2,13 @@
 import { deflateSync, inflateSync } from 'zlib';
 import { doc } from '../../assets/art/kit/shapes.mjs';
 import { cached, cachedJson, hash } from './cache.mjs';
-import { blank, bleed, copy, extent, widen } from './pixels.mjs';
+import { blank, bleed, copy, cover, extent, widen } from './pixels.mjs';
 import { rasterise } from './rasterise.mjs';
 
 const RECIPE = 1; // raise it when the same drawing should give other pixels
 const PROBE_SCALE = 0.25;
 const SOLID = 230;
+const CELL = 32; // of the grid by which a sparse picture is cut up, in design pixels
 
 const pixelSize = ([, , w, h], scale) => [Math.ceil(w * scale), Math.ceil(h * scale)];
 
@@ -20,8 +21,9 @@ const probe = async (name, body, box) => {
 };
 
 // Gives { key, box, trim, solid, width, height, pixels() }: the whole picture, the part of it that is not clear and the part that is
-// solid, all as [x, y, w, h] in the drawing's own units; then the size of the cropped pixels and a way to fetch them.
-export const render = async (name, { draw, box, scale = 1, tight = false }) => {
+// solid, all as [x, y, w, h] in the drawing's own units; then the size of the cropped pixels and a way to fetch them. A sparse
+// drawing also gives `pieces`: the rectangles of those pixels that are worth drawing.
+export const render = async (name, { draw, box, scale = 1, tight = false, sparse = false }) => {
   const body = doc(draw());
   const key = hash(RECIPE, body, box, scale, tight);
   const facts = await cachedJson(`${key}.json`, async () => {
@@ -37,5 +39,7 @@ export const render = async (name, { draw, box, scale = 1, tight = false }) => {
   });
   const lost = () => Promise.reject(Error(`${name}: the art cache is damaged; delete ~/.cache/keepward/art`));
   const pixels = async () => ({ width: facts.width, height: facts.height, data: inflateSync(await cached(key, lost)) });
-  return { key, ...facts, pixels };
+  const cell = Math.round(CELL * scale);
+  const pieces = sparse ? await cachedJson(`${key}.cover-${cell}.json`, async () => cover(await pixels(), cell)) : undefined;
+  return { key, ...facts, pixels, pieces };
 };

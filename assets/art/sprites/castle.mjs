@@ -35,7 +35,7 @@ const page = (level = 0) => `castle-${[0, 10, 20, 40].findLast((stage) => stage 
 export default Object.fromEntries(
   [...parts, ...marks].map(({ sprite, draw, level }) => [
     sprite,
-    { draw: () => draw(), box: [-900, -560, 1100, 980], tight: true, scale: 1.25, pivot: [0, 0], page: page(level) },
+    { draw: () => draw(), box: [-900, -560, 1100, 980], tight: true, sparse: true, scale: 1.25, pivot: [0, 0], page: page(level) },
   ]),
 );
 

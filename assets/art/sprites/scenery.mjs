@@ -16,7 +16,7 @@ export default {
   ...Object.fromEntries(
     land.map(([name, speed, draw]) => [
       `scenery/${name}`,
-      { box: [0, 0, LOOP, BOTTOM[name]], scale: speed ? 0.5 : 1, draw, page: speed ? 'scenery' : 'meadow' },
+      { box: [0, 0, LOOP, BOTTOM[name]], scale: speed ? 0.5 : 1, sparse: true, draw, page: speed ? 'scenery' : 'meadow' },
     ]),
   ),
   'scenery/fire-cave': { box: SCREEN, scale: 0.5, draw: () => fireCave(1920, 1080), page: 'caves' },

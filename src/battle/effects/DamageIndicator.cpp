@@ -11,6 +11,8 @@ namespace {
 constexpr Vec2 kSpots[]{{0, 0}, {0.6f, 0}, {-0.6f, 0}, {1.05f, -0.2f}, {-1.05f, -0.2f}, {0, 1.05f}, {1.05f, 0.85f}, {-1.05f, 0.85f}};
 // Below 1, so that a number is not pushed out by its equals before it has been read.
 constexpr float kRightOfWay = 0.8f;
+// In units.
+constexpr float kBearableOverlap = 0.16f;
 constexpr float kForgetting = 0.05f;
 
 }  // namespace
@@ -25,7 +27,7 @@ DamageIndicateUI* DamageIndicator::DamageIndicate(int damage, bool isCri, Object
 
 DamageIndicateUI* DamageIndicator::CreateDamageIndicate(const InfoDamageIndicate& info, Object& unit) {
   if (!Screen::IsWatched() || !PoolingObjectController::Instance) return nullptr;
-  std::erase_if(shown_, [](const DamageIndicateUI* label) { return !label || !label->object().IsActive(); });
+  ForgetFinished();
   DamageIndicateUI* label = PoolingObjectController::Instance->GetPoolDamageUI();
   if (!label) return nullptr;
   label->unit = &unit;
@@ -38,6 +40,21 @@ DamageIndicateUI* DamageIndicator::CreateDamageIndicate(const InfoDamageIndicate
   }
   shown_.emplace_back(label);
   return label;
+}
+
+void DamageIndicator::ForgetFinished() {
+  std::erase_if(shown_, [](const DamageIndicateUI* label) { return !label || !label->object().IsActive(); });
+}
+
+// Labels follow their units, so one that overtakes another runs its numbers into that one's.
+void DamageIndicator::OnLateUpdate() {
+  ForgetFinished();
+  for (size_t i = 0; i < shown_.size(); ++i) {
+    for (size_t older = 0; older < i; ++older) {
+      const Rect common = shown_[i]->Area().Intersection(shown_[older]->Area());
+      if (std::min(common.w, common.h) > kBearableOverlap) shown_[shown_[i]->Claim() < shown_[older]->Claim() ? i : older]->ReturnToPool();
+    }
+  }
 }
 
 bool DamageIndicator::FindRoom(DamageIndicateUI& label) {

@@ -21,6 +21,7 @@ class DamageIndicator : public Component {
   static constexpr std::string_view kBlindedNote = "AttackerBlinded";
 
   void OnCreate() override { Instance = this; }
+  void OnLateUpdate() override;
 
   // Null when the hit shows nothing, when there is no label or no room left, and in a run that draws no pictures.
   DamageIndicateUI* DamageIndicate(const InfoDamageIndicate& info, Object& unit);
@@ -32,6 +33,7 @@ class DamageIndicator : public Component {
  private:
   DamageIndicateUI* CreateDamageIndicate(const InfoDamageIndicate& info, Object& unit);
   bool FindRoom(DamageIndicateUI& label);
+  void ForgetFinished();
 
   std::vector<Ref<DamageIndicateUI>> shown_;
   float typicalDamage_ = 0;

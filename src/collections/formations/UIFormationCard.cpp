@@ -108,7 +108,7 @@ void UIFormationCard::Save() {
 void UIFormationCard::Load() { controller->LoadFormation(index); }
 
 UITeamFormat& AddFormationPanel(Object& canvas) {
-  auto [panel, window] = Theme::AddWindow<UITeamFormat>(canvas, "Formations", kWindowSize);
+  auto [panel, window] = Theme::AddWindow<UITeamFormat>(canvas, "Teams", kWindowSize);
   for (int index = 0; index < std::ssize(UITeamFormat::keys); ++index) panel.formations.push_back(&AddFormationCard(window, panel, index));
   return panel;
 }

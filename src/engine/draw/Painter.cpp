@@ -58,7 +58,8 @@ void Painter::Draw(Sprite sprite, const Transform& placement, Color tint, Blend 
   const SpriteEntry* entry = sprite.Entry();
   if (!entry) return;
   const Transform upright{{1, 0}, {0, -1}, {-entry->pivot.x, entry->pivot.y}};
-  DrawPiece(*entry, entry->trim, entry->trim, toScreen * placement * upright, tint, blend);
+  const Transform transform = toScreen * placement * upright;
+  for (const Rect& piece : entry->Pieces()) DrawPiece(*entry, piece, piece, transform, tint, blend);
 }
 
 void Painter::DrawQuad(Sprite sprite, const std::array<Vec2, 4>& corners, const std::array<Color, 4>& tints, Blend blend) {
@@ -67,13 +68,14 @@ void Painter::DrawQuad(Sprite sprite, const std::array<Vec2, 4>& corners, const 
   const auto between = [](const auto& values, Vec2 share) {
     return Lerp(Lerp(values[0], values[1], share.x), Lerp(values[3], values[2], share.x), share.y);
   };
-  std::array<Vertex, 4> quad;
-  for (size_t i = 0; i < quad.size(); ++i) {
-    const Vec2 share = At(entry->trim, kCorners[i]) / entry->size;
-    quad[i] = {toScreen.Point(between(corners, share)), Bytes(TintOf(*entry, between(tints, share)), alpha),
-               At(entry->onPage, kCorners[i])};
+  for (const Rect& piece : entry->Pieces()) {
+    std::array<Vertex, 4> quad;
+    for (size_t i = 0; i < quad.size(); ++i) {
+      const Vec2 point = At(piece, kCorners[i]), share = point / entry->size;
+      quad[i] = {toScreen.Point(between(corners, share)), Bytes(TintOf(*entry, between(tints, share)), alpha), UvOf(*entry, point)};
+    }
+    list_.Add(SourceOf(*entry), blend, quad);
   }
-  list_.Add(SourceOf(*entry), blend, quad);
 }
 
 void Painter::DrawInto(Sprite sprite, Rect area, Color tint, Blend blend, float borderScale) {

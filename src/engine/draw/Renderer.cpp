@@ -30,6 +30,13 @@ void MakeGhostly(std::span<DrawList::Vertex> vertices) {
   for (auto& [position, color, uv] : vertices) color = {0xB9, 0xA8, 0xD6, static_cast<uint8_t>(color[3] / 3)};
 }
 
+// Pictures that are shown at less than a third of their size get ragged outlines. So on a small screen the world is drawn twice as large
+// and then halved, unless the player has asked for speed.
+float WorldScale() {
+  constexpr float kSmallScreen = 0.55f;
+  return Screen::RenderScale() == 1 && Screen::Scale() < kSmallScreen ? 2 : Screen::RenderScale();
+}
+
 // With premultiplied colours, light that is added is simply colour without alpha.
 void Premultiply(std::span<DrawList::Vertex> vertices, Blend blend) {
   for (auto& [position, color, uv] : vertices) {
@@ -96,7 +103,7 @@ void Renderer::Draw(Color background, DrawList& world, DrawList& interface) {
   SDL_Texture* scaled = ScaledTarget();
   if (scaled) {
     SDL_SetRenderTarget(Native(), scaled);
-    SDL_RenderSetScale(Native(), Screen::RenderScale(), Screen::RenderScale());
+    SDL_RenderSetScale(Native(), WorldScale(), WorldScale());
   }
   SDL_SetRenderDrawColor(Native(), background.r * 255, background.g * 255, background.b * 255, 255);
   SDL_RenderClear(Native());
@@ -122,11 +129,11 @@ Sdl<SDL_Surface> Renderer::ReadPixels() {
 }
 
 SDL_Texture* Renderer::ScaledTarget() {
-  if (Screen::RenderScale() >= 1) {
+  if (WorldScale() == 1) {
     scaledWorld_.reset();
     return nullptr;
   }
-  const SDL_Point wanted = Whole(Screen::Size() * Screen::RenderScale());
+  const SDL_Point wanted = Whole(Screen::Size() * WorldScale());
   SDL_Point size{};
   if (scaledWorld_) SDL_QueryTexture(scaledWorld_.get(), nullptr, nullptr, &size.x, &size.y);
   if (size.x != wanted.x || size.y != wanted.y)

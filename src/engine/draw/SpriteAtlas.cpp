@@ -15,7 +15,9 @@ struct StoredSprite {
   std::optional<Rect> trim;
   std::optional<Vec2> pivot;
   std::array<float, 4> border{};
-  FIELDS(page, rect, size, trim, pivot, border);
+  // In pixels, from the corner of `rect`.
+  std::vector<Rect> pieces;
+  FIELDS(page, rect, size, trim, pivot, border, pieces);
 };
 
 struct StoredAtlas {
@@ -58,13 +60,18 @@ void SpriteAtlas::Read() {
       continue;
     }
     const Vec2 page = pages_[sprite.page].size;
-    Entries()[name] = {name,
-                       sprite.page,
-                       {sprite.rect.x / page.x, sprite.rect.y / page.y, sprite.rect.w / page.x, sprite.rect.h / page.y},
-                       sprite.size,
-                       sprite.trim.value_or(Rect{0, 0, sprite.size.x, sprite.size.y}),
-                       sprite.pivot.value_or(sprite.size / 2),
-                       sprite.border};
+    SpriteEntry& entry = Entries()[name];
+    entry = {name,
+             sprite.page,
+             {sprite.rect.x / page.x, sprite.rect.y / page.y, sprite.rect.w / page.x, sprite.rect.h / page.y},
+             sprite.size,
+             sprite.trim.value_or(Rect{0, 0, sprite.size.x, sprite.size.y}),
+             sprite.pivot.value_or(sprite.size / 2),
+             sprite.border};
+    for (const Rect& piece : sprite.pieces) {
+      const Vec2 pixel = entry.trim.Size() / sprite.rect.Size(), corner = entry.trim.Min() + piece.Min() * pixel;
+      entry.pieces.push_back({corner.x, corner.y, piece.w * pixel.x, piece.h * pixel.y});
+    }
   }
 }
 

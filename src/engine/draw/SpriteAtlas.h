@@ -2,6 +2,7 @@
 
 #include <array>
 #include <filesystem>
+#include <span>
 #include <vector>
 
 #include "engine/data/Fields.h"
@@ -21,7 +22,11 @@ struct SpriteEntry {
   Rect trim;
   Vec2 pivot;
   std::array<float, 4> border{};
+  // Of a large picture with much clear room, the parts of the trim that are worth drawing: a clear pixel costs as much as any other.
+  std::vector<Rect> pieces;
   mutable bool reportedMissing = false;
+
+  std::span<const Rect> Pieces() const { return pieces.empty() ? std::span(&trim, 1) : std::span(pieces); }
 };
 
 // The table of contents of the packed art, read from sprites.json when it is first needed. Entries are never removed, so that a handle
