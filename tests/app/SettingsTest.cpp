@@ -6,7 +6,9 @@
 #include "app/texts/LocalizedCore.h"
 #include "app/widgets/UIChoice.h"
 #include "battle/effects/ParticleManager.h"
+#include "engine/data/Preferences.h"
 #include "engine/draw/Screen.h"
+#include "engine/input/Input.h"
 #include "engine/sound/AudioMixer.h"
 #include "engine/ui/Slider.h"
 #include "support/GameTest.h"
@@ -33,6 +35,18 @@ TEST_F(SettingsTest, EveryChoiceHoldsAtOnceAndAfterARestartWithoutOpeningTheWind
     EXPECT_EQ(Screen::RenderScale(), 0.5f);
     EXPECT_EQ(LocalizedCore::Instance().LanguageLocalized(), Language::Portuguese);
   }
+}
+
+TEST_F(SettingsTest, ADraggedVolumeIsHeardAtOnceAndStoredWhenItIsLetGo) {
+  Input::Push({InputEvent::Kind::PointerDown, {960, 10}});
+  RunFrames();
+  Scenes::Find<SoundSetting>()->musicSlider->SetValue(0.1f);
+  RunFrames();
+  EXPECT_NEAR(AudioMixer::Decibels("Music"), -30, 0.01f);
+  EXPECT_FALSE(Preferences::Has("Music"));
+  Input::Push({InputEvent::Kind::PointerUp, {960, 10}});
+  RunFrames();
+  EXPECT_EQ(Preferences::GetFloat("Music"), 0.1f);
 }
 
 TEST_F(SettingsTest, WithoutALimitTheFrameRateIsTheDisplays) {

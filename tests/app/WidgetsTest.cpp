@@ -2,6 +2,7 @@
 #include "app/widgets/UICardUnitMenuList.h"
 #include "app/widgets/UILoadingPanel.h"
 #include "app/widgets/UIPageCategoryBTN.h"
+#include "app/widgets/UIPanelSlide.h"
 #include "app/widgets/UISkeletonIcon.h"
 #include "battle/figures/ExtensionSkeleton.h"
 #include "engine/figures/SkeletonGraphic.h"
@@ -37,6 +38,24 @@ TEST_F(WidgetsTest, TheCurrentTabIgnoresClicks) {
     tab.myBtn->Click();
   }
   EXPECT_EQ(opened, 2);
+}
+
+TEST_F(WidgetsTest, ADrawerSlidesAwayAndBackAlsoWhenTurnedRoundOnItsWay) {
+  Widget& body = AddGroup(canvas_, "Drawer", {0, 0, 200, 100});
+  Button& handle = AddButton(body, "Handle", {}, {170, 0, 30, 100});
+  {
+    const BuildScope building;
+    auto& drawer = body.object().Add<UIPanelSlide>();
+    drawer.myRect = &body;
+    drawer.btn = &handle;
+    drawer.imageBTN = &handle.object();
+  }
+  const float home = body.object().localPosition.x;
+  for (const float seconds : {0.3f, 1.f}) handle.Click(), RunSeconds(seconds);
+  EXPECT_FLOAT_EQ(body.object().localPosition.x, home);
+  handle.Click();
+  RunSeconds(1);
+  EXPECT_FLOAT_EQ(body.object().localPosition.x, home - 170);
 }
 
 TEST_F(WidgetsTest, ACardShowsItsLevelOrItsPriceButNeverBoth) {

@@ -2,6 +2,7 @@
 
 #include "app/sound/SoundControl.h"
 #include "engine/data/Preferences.h"
+#include "engine/input/Input.h"
 #include "engine/math/Numbers.h"
 #include "engine/sound/AudioMixer.h"
 #include "engine/ui/Slider.h"
@@ -11,11 +12,6 @@ namespace {
 float Stored(const char* group) { return Clamp01(Preferences::GetFloat(group, 1)); }
 
 void Apply(const char* group, float value) { AudioMixer::SetDecibels(group, 30 * std::log10(value)); }
-
-void Change(const char* group, float value) {
-  Apply(group, value);
-  Preferences::SetFloat(group, value);
-}
 
 }  // namespace
 
@@ -28,6 +24,18 @@ void SoundSetting::OnStart() {
   sfxSlider->SetValueSilently(Stored(kEffectsGroup));
   musicSlider->onChanged.Add(this, &SoundSetting::MusicValueChange);
   sfxSlider->onChanged.Add(this, &SoundSetting::SfxValueChange);
+}
+
+void SoundSetting::Change(const char* group, float value) {
+  Apply(group, value);
+  unstored_[group] = value;
+  StoreUnlessDragging();
+}
+
+// Storing waits for the disk, and doing that in every frame of a drag would make the slider stutter.
+void SoundSetting::StoreUnlessDragging() {
+  if (unstored_.empty() || Input::PointerHeld()) return;
+  for (const auto& [group, value] : std::exchange(unstored_, {})) Preferences::SetFloat(group, value);
 }
 
 void SoundSetting::MusicValueChange(float value) { Change(kMusicGroup, value); }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "engine/core/Component.h"
 
 class Slider;
@@ -17,4 +19,11 @@ class SoundSetting : public Component {
   void SfxValueChange(float value);
 
   void OnStart() override;
+  void OnUpdate() override { StoreUnlessDragging(); }
+
+ private:
+  void Change(const char* group, float value);
+  void StoreUnlessDragging();
+
+  std::map<std::string_view, float> unstored_;
 };
