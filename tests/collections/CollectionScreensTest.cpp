@@ -1,14 +1,22 @@
 #include "app/panels/UIPanelController.h"
+#include "battle/stats/StatsUnitController.h"
+#include "battle/units/CloneBase.h"
+#include "battle/waves/T_WaveControl.h"
 #include "collections/CastleTest.h"
 #include "collections/details/AbilityWords.h"
+#include "collections/details/DetailPanelBase.h"
+#include "collections/details/DetailUnitPanel.h"
+#include "collections/details/UICardAbilityButton.h"
 #include "collections/lists/MenuListPanel.h"
 #include "collections/unlocks/UINewUnlockPanel.h"
 #include "definitions/abilities/DataAbility.h"
 #include "definitions/formulas/BalanceStatsUnit.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "engine/play/Play.h"
+#include "engine/ui/Text.h"
 #include "player/units/PlayerPromoteSave.h"
 #include "player/units/PlayerUnlockUnit.h"
+#include "skills/hud/SkillBTNControl.h"
 
 namespace {
 
@@ -121,6 +129,49 @@ TEST_F(CollectionScreensTest, NothingIsOfferedBeyondTheLevelCap) {
   EXPECT_EQ(Record("h001t1c1")->sharedLevel, cap);
 }
 
+TEST_F(CollectionScreensTest, EveryUnitFightsWithTheNumbersThatItsPagePromised) {
+  UINewUnlockPanel::Instance->isDisable = true;
+  Castle().LevelUp(0, 10);
+  Wallet().AddCoin(1'000'000, true);
+  for (TierUnitCollector* row : std::array<TierUnitCollector*, 2>{&Heroes(), &Towers()}) {
+    for (const DataUnitTier* unit : row->FirstForms()) {
+      SCOPED_TRACE(unit->unitName);
+      Place(unit->unitID, 0);
+      row->JustLevelUp(7);
+      row->ShowLists();
+      const DetailUnitPanel& page = *row->detailPanel->view;
+      const std::string damage = page.damage.next->text;
+      Do("tap Upgrade\nkey back");
+      T_WaveControl::instance->StartBattle();
+      RunSeconds(0.5f);
+
+      const UIUnitSlot& slot = *row->slots[0];
+      EXPECT_EQ(fmt::to_string(std::ceil(slot.current->StatsUnitController()->GetStatOnBattle(ModifyStatsType::Damage))), damage);
+      if (row == &Heroes()) {
+        EXPECT_EQ(slot.mySkillBTN->costTextTMP->text, page.cardAbilityList.back()->cost->text);
+      }
+      T_WaveControl::instance->ExitBattle();
+      RunSeconds(2);
+    }
+  }
+}
+
+TEST_F(CollectionScreensTest, AHeroStoredWithoutALevelIsNotSoldAgain) {
+  FB_SaveData document = Document();
+  for (FB_PlayerUnitContainer& hero : document.HeroContainers) hero.SharedLevel = 0;
+  LoadDocument(document);
+  Open(0);
+  Do("expect no Buy\nexpect \"Hazel card/Lv. 1\"\nexpect Upgrade");
+}
+
+TEST_F(CollectionScreensTest, AWindowThatWasSweptAwayComesBackWithItsCardsAndItsPage) {
+  Open(1);
+  UIPanelController::Instance->CloseAllPanel(true);
+  Do("expect no Collection");
+  UIPanelController::Instance->ResumePanels();
+  Do("wait for Page/Orlo\ntap \"Hazel card\"\nexpect Page/Hazel");
+}
+
 TEST_F(CollectionScreensTest, ALoadedDocumentClosesTheWindowAndVoidsItsQuestion) {
   Wallet().AddCoin(5000, true);
   Wallet().SaveAllCurrency();
@@ -165,7 +216,7 @@ TEST_F(CollectionScreensTest, AbilitiesAreToldInPlainWords) {
       {"atk_sun", "Hits one foe for 230 every 1.7 s."},
       {"sk_stomp", "Hits up to 10 foes for 200. Knocks back. Stuns for 1.5 s."},
       {"sk_glow", "Gives the whole team +25% Critical Rate for a while."},
-      {"sk_foxes", "Calls 2 friends to fight on the road for 20 s."},
+      {"sk_foxes", "Calls 2 friends, who fight on the road until they fall."},
       {"sk_honey", "Repairs 8% of the castle, once its health is below 70%."},
   };
   for (const auto& [id, words] : cases) EXPECT_EQ(AbilityInWords(*Assets::Load<DataAbility>(id), {100, 0}), words);

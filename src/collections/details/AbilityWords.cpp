@@ -77,8 +77,10 @@ std::string AbilityInWords(const DataAbility& ability, Stats2Chanel unitDamage) 
     case SkillType::Buff:
       return BuffInWords(skill.dataTypeBuffAndDebuff);
     case SkillType::Summon:
-      return fmt::format("Calls {} {} to fight on the road for {} s.", summon.summonPerRoundBase,
-                         summon.summonPerRoundBase == 1 ? "friend" : "friends", General(summon.durationSummonBase));
+      // A summon's duration only weighs its power; on the road it has no end.
+      return summon.summonPerRoundBase == 1
+                 ? "Calls a friend, who fights on the road until it falls."
+                 : fmt::format("Calls {} friends, who fight on the road until they fall.", summon.summonPerRoundBase);
     default:
       return {};
   }

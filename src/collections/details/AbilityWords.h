@@ -6,6 +6,6 @@
 
 class DataAbility;
 
-// What an ability does, in a sentence or two for someone who has never played: "Hits up to 5 foes for 440 and slows them for 3 s."
+// What an ability does, in a sentence or two for someone who has never played: "Hits up to 5 foes for 440. Slows by 30% for 3 s."
 // Empty for a kind that only its designer's own line can explain.
 std::string AbilityInWords(const DataAbility& ability, Stats2Chanel unitDamage);

@@ -15,8 +15,9 @@ UICardUnitMenuList& LockableCard(Object& parent) {
 
 }  // namespace
 
-void MenuListPanel::PrepareMenuListPanel(std::string_view head) {
+void MenuListPanel::PrepareMenuListPanel(std::string_view head, std::function<void()> showAgain) {
   ClearPanel();
+  showAgain_ = std::move(showAgain);
   headText->text = head;
 }
 
@@ -50,6 +51,10 @@ void MenuListPanel::OpenPanel() {
   contentList->SetPosition(1);
   if (infoCoinPanel) infoCoinPanel->sortingOrder = CanvasOrder::kPanels + 1;
   MainRightPanelBase::OpenPanel();
+}
+
+void MenuListPanel::ResumeOpenPanel() {
+  if (const auto showAgain = std::exchange(showAgain_, {})) showAgain();
 }
 
 void MenuListPanel::ClosePanel() {

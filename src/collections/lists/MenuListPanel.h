@@ -20,7 +20,8 @@ class MenuListPanel : public MainRightPanelBase {
   Ref<Widget> infoCoinPanel;
   Event<> Closed;
 
-  void PrepareMenuListPanel(std::string_view head);
+  // `showAgain` builds and opens the same list anew; without it the window stays closed after the tutorial has swept it away.
+  void PrepareMenuListPanel(std::string_view head, std::function<void()> showAgain = {});
   UICardUnitMenuList& CreateCard(const CardMenuInfo& info);
   UICardUnitMenuList* FindCard(std::string_view unique) const;
   void OverwriteCardList(std::string_view unique, bool isUse);
@@ -30,6 +31,10 @@ class MenuListPanel : public MainRightPanelBase {
   void OpenPanel() override;
   void ClosePanel() override;
   void ClearPanel() override;
+  void ResumeOpenPanel() override;
+
+ private:
+  std::function<void()> showAgain_;
 };
 
 // Its window is 1728 x 860, and free to the right of x 640.

@@ -45,7 +45,7 @@ void MenuUnitPopupPanel::OnCreate() {
 }
 
 void MenuUnitPopupPanel::CreateUnitButtons(TierUnitCollector& row) {
-  listPanel->PrepareMenuListPanel(row.ListTitle());
+  listPanel->PrepareMenuListPanel(row.ListTitle(), [&row] { row.ShowLists(); });
   for (const DataUnitTier* unit : ListedForms(row)) CreateCard(row, *unit);
   listPanel->clearBTN->Visible(row.IsSelectedSlotInUse());
   listPanel->clearBTN->SetBTNAction([&row] {

@@ -77,6 +77,8 @@ std::vector<PlayerUnitContainer>* PlayerContainer::LoadTypePlayerContainer(UnitT
 PlayerUnitContainer* PlayerContainer::LoadPlayerContainer(std::string_view id, UnitType unitType) {
   PlayerUnitContainer* unit = FindLast(LoadTypePlayerContainer(unitType), [&](const auto& owned) { return owned.ID == id; });
   if (!unit) return nullptr;
+  // Level 0 means "not owned" to the screens, which would sell the unit again and again.
+  unit->sharedLevel = std::max(unit->sharedLevel, 1);
   if (const int cap = BalanceStatsUnit::GetLevelCap(unitType); cap != 0) unit->sharedLevel = std::min(unit->sharedLevel, cap);
   return unit;
 }
