@@ -11,10 +11,17 @@ using DescriptionTest = EngineTest;
 const DataAbility* Ability(const char* id) { return Assets::Load<DataAbility>(id); }
 
 TEST_F(DescriptionTest, NumbersHaveTheDecimalsThatTheyNeed) {
-  const std::pair<float, const char*> cases[] = {{3, "3%"}, {2.5f, "2.5%"}, {2.25f, "2.25%"}, {1234.5f, "1,234.5%"}, {0, "- %"}};
+  const std::pair<float, const char*> cases[] = {{3, "3%"},           {2.5f, "2.5%"},        {2.25f, "2.25%"}, {2.1f, "2.1%"},
+                                                 {0.3f * 100, "30%"}, {1234.5f, "1,234.5%"}, {0, "- %"}};
   for (const auto& [value, text] : cases) EXPECT_EQ(FixTextZeroValue(value, "- ", "%"), text);
   EXPECT_EQ(GetUnitToken(CostType::Coin, 1500), "1.5K C");
   EXPECT_EQ(GetUnitToken(UnitCost{CostType::MinerTicket, 5}, 7), "7 ");
+}
+
+TEST_F(DescriptionTest, PlainNumbersHaveNoGroupsAndNoExponent) {
+  const std::pair<float, const char*> cases[] = {{-0.f, "0"},        {0.1f, "0.1"},     {-1500, "-1500"}, {1 / 3.f, "0.3333333"},
+                                                 {2e-5f, "0.00002"}, {3e7f, "30000000"}};
+  for (const auto& [value, text] : cases) EXPECT_EQ(General(value), text);
 }
 
 TEST_F(DescriptionTest, ABuffNamesItsStatItsTargetAndItsValue) {
@@ -28,6 +35,16 @@ TEST_F(DescriptionTest, ABuffNamesItsStatItsTargetAndItsValue) {
   for (const auto& [change, text] : cases)
     EXPECT_EQ(GetNormalBuffDescription({.ValueOperate = change, .buffTargetGroup = BuffTargetGroup::Hero}), text);
   EXPECT_EQ(GetDescriptionFromModType(MaxCrystal), "");
+}
+
+TEST_F(DescriptionTest, BuildingsAndBannersTellTheFlatAmountWhenThereIsNoPercent) {
+  EXPECT_EQ(GetDescription(DataTypeBuff{.ValueOperate = {3, 12.5f, ModifyStatsType::CriRate}}), "Increase CriRate 12.5%");
+  PermanentAbility banner;
+  banner.mult = 0;
+  banner.flat = -4;
+  banner.modifyStatsType = ModifyStatsType::Cooldown;
+  banner.group = BuffTargetGroup::Hero;
+  EXPECT_EQ(GetDescription(banner), "Decrease Cooldown of Hero -4%");
 }
 
 TEST_F(DescriptionTest, ARangeOnABorderCountsAsTheNearerOne) {

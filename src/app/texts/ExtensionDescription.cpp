@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cctype>
+#include <cmath>
 
 #include "app/helpers/Extension.h"
 #include "app/helpers/ExtensionNumberFormat.h"
@@ -10,6 +11,7 @@
 #include "definitions/formulas/FormulaUnitStats.h"
 #include "definitions/items/ItemScriptable.h"
 #include "definitions/units/DataSummonedUnit.h"
+#include "engine/ui/Text.h"
 
 namespace ExtensionDescription {
 namespace {
@@ -101,13 +103,23 @@ std::string InCapitals(std::string text) {
 
 }  // namespace
 
+void SetStringTextUI(Text* text, std::string_view message) {
+  if (text) text->text = message;
+}
+
 std::string_view GetDescriptionFromModType(ModifyStatsType modifyStatsType) { return NameIn(kStatNames, modifyStatsType); }
 
 std::string_view GetDescriptionAffected(BuffTargetGroup affected) { return NameIn(kGroupNames, affected); }
 
 std::string GetElementText(Elements element) { return fmt::format("[{}]", EnumName(element)); }
 
-std::string General(float value) { return std::abs(value) < 1e7f ? fmt::format("{:.7g}", value) : fmt::format("{:.0f}", value); }
+std::string General(float value) {
+  if (value == 0 || !std::isfinite(value)) return "0";
+  const int wholeDigits = 1 + static_cast<int>(std::floor(std::log10(std::abs(double{value}))));
+  std::string text = ExtensionNumberFormat::FormatGrouped(value, std::max(0, 7 - wholeDigits));
+  std::erase(text, ',');
+  return text;
+}
 
 std::string FixTextZeroValue(float value, std::string_view zeroText, std::string_view add) {
   return (value == 0 ? std::string(zeroText) : ExtensionNumberFormat::FormatGrouped(value, 2)).append(add);

@@ -9,6 +9,7 @@
 
 class DataAbility;
 class DataUnit;
+class Text;
 struct DataTypeBuff;
 struct DataTypeItem;
 
@@ -16,13 +17,16 @@ struct DataTypeItem;
 // numbers are written the same way on every device.
 namespace ExtensionDescription {
 
+// A label that is missing is skipped.
+void SetStringTextUI(Text* text, std::string_view message);
+
 // --- Names and numbers
 
 std::string_view GetDescriptionFromModType(ModifyStatsType modifyStatsType);
 std::string_view GetDescriptionAffected(BuffTargetGroup affected);
 std::string GetElementText(Elements element);
 
-// As short as it can be: "1.5", "10".
+// To seven digits, as short as it can be, and never with an exponent: "1.5", "10".
 std::string General(float value);
 // Grouped, with as many of two decimals as it needs.
 std::string FixTextZeroValue(float value, std::string_view zeroText = {}, std::string_view add = {});

@@ -1,6 +1,7 @@
 #include "app/widgets/ButtonDynamic.h"
 
 #include "app/Theme.h"
+#include "app/texts/ExtensionDescription.h"
 
 namespace {
 constexpr float kPulledOutX = -40;
@@ -49,9 +50,7 @@ void ButtonDynamic::SetImgColor(Color color) {
   if (img) img->color = color;
 }
 
-void ButtonDynamic::SetTextBTN(std::string_view value) {
-  if (text) text->text = value;
-}
+void ButtonDynamic::SetTextBTN(std::string_view value) { ExtensionDescription::SetStringTextUI(text, value); }
 
 void ButtonDynamic::SetTextBtnSize(float size) {
   if (text) text->style.size = size;

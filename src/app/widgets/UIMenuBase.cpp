@@ -1,5 +1,6 @@
 #include "app/widgets/UIMenuBase.h"
 
+#include "app/texts/ExtensionDescription.h"
 #include "engine/ui/Text.h"
 
 void UIMenuBase::OverwriteNameCard(bool isUsed, std::string_view text) {
@@ -9,10 +10,6 @@ void UIMenuBase::OverwriteNameCard(bool isUsed, std::string_view text) {
 
 std::string UIMenuBase::NameText() const { return name_tmp ? name_tmp->text : ""; }
 
-void UIMenuBase::SetNameText(std::string_view text) {
-  if (name_tmp) name_tmp->text = text;
-}
+void UIMenuBase::SetNameText(std::string_view text) { ExtensionDescription::SetStringTextUI(name_tmp, text); }
 
-void UIMenuBase::SetUseText(std::string_view text) {
-  if (used_tmp) used_tmp->text = text;
-}
+void UIMenuBase::SetUseText(std::string_view text) { ExtensionDescription::SetStringTextUI(used_tmp, text); }
