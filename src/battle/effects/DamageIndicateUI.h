@@ -18,7 +18,7 @@ class DamageIndicateUI : public Component, public IPool {
 
   void OnUpdate() override;
 
-  // `weight` from 0 to 1 is how large it is written.
+  // `weight` is how large it is written: 0 the least, 1 as usual.
   void Init(const InfoDamageIndicate& info, float weight);
   void CustomColor(Color color) { damageTxt->style.color = color; }
   void CustomText(std::string text) { damageTxt->text = std::move(text); }

@@ -15,6 +15,12 @@ constexpr float kRightOfWay = 0.8f;
 constexpr float kBearableOverlap = 0.16f;
 constexpr float kForgetting = 0.05f;
 
+// The blow of an ability stands out from the hail of arrows.
+float WeightOf(float timesTypical) {
+  constexpr float kMighty = 4, kMightyWeight = 1.6f;
+  return timesTypical >= kMighty ? kMightyWeight : Clamp01(timesTypical);
+}
+
 }  // namespace
 
 DamageIndicateUI* DamageIndicator::DamageIndicate(const InfoDamageIndicate& info, Object& unit) {
@@ -32,8 +38,8 @@ DamageIndicateUI* DamageIndicator::CreateDamageIndicate(const InfoDamageIndicate
   if (!label) return nullptr;
   label->unit = &unit;
   const auto damage = static_cast<float>(info.Damage);
-  typicalDamage_ = Lerp(typicalDamage_, damage, kForgetting);
-  label->Init(info, damage > 0 ? Clamp01(damage / typicalDamage_) : 1);
+  typicalDamage_ = typicalDamage_ > 0 ? Lerp(typicalDamage_, damage, kForgetting) : damage;
+  label->Init(info, damage > 0 ? WeightOf(damage / typicalDamage_) : 1);
   if (!FindRoom(*label)) {
     label->ReturnToPool();
     return nullptr;

@@ -10,7 +10,7 @@ namespace {
 // Just under the fighters on the road.
 constexpr Sorting kOnTheGround{SortingLayer::Unit, 299};
 constexpr float kShareOfWingspan = 0.7f;
-constexpr float kOpacity = 0.7f;
+constexpr float kOpacity = 0.55f;
 
 }  // namespace
 

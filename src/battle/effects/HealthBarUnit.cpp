@@ -11,6 +11,8 @@ constexpr float kPixelsPerUnit = 100;
 constexpr float kOverFigure = 0.12f;
 // Whoever is taller than this is a boss, and gets a long bar with a crown.
 constexpr float kBossHeight = 2;
+// The numbers of the small fry at its feet would hide that bar.
+constexpr int kOverNumbers = 1000;
 // What was just lost stays pale for a moment, and then drains away.
 constexpr float kLossHoldSeconds = 0.2f;
 constexpr float kLossDrainSeconds = 0.3f;
@@ -92,6 +94,7 @@ void HealthBarUnit::SetHealthBarPosition(float offset) {
   const float top = figure ? figure->Bounds().Max().y : 0;
   Bar().height = std::max(1 + offset, top + kOverFigure);
   Bar().isBoss = top > kBossHeight;
+  Bar().sorting.order = Bar().isBoss ? kOverNumbers : 0;
 }
 
 bool HealthBarUnit::IsShown() const { return bar_ && bar_->IsShown(); }

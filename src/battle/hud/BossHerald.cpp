@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr float kShowSeconds = 2.4f, kFadeSeconds = 0.3f;
+constexpr float kShowSeconds = 3, kFadeSeconds = 0.3f;
 constexpr float kShake = 0.09f, kShakeSeconds = 1.1f;
 
 }  // namespace

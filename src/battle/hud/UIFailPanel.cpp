@@ -23,7 +23,7 @@ namespace {
 constexpr float kClose = 0.6f;
 
 std::string Summary(int enemies, int left, bool wasClose) {
-  if (left == 0) return "the castle fell just before the last enemy did";
+  if (left == 0) return "the castle fell a moment too soon";
   if (wasClose) return fmt::format("only {} of {} enemies {} left", left, enemies, left == 1 ? "was" : "were");
   return fmt::format("you beat {} of {} enemies", enemies - left, enemies);
 }

@@ -13,11 +13,11 @@ Color ColorOf(ProcAttack proc) {
     case ProcAttack::Freeze:
       return {0.55f, 0.72f, 1};
     case ProcAttack::Slow:
-      return {0.62f, 0.84f, 1};
+      return {0.78f, 0.92f, 1};
     case ProcAttack::Burn:
-      return {1, 0.62f, 0.5f};
+      return {1, 0.8f, 0.68f};
     case ProcAttack::Poison:
-      return {0.62f, 1, 0.5f};
+      return {0.76f, 1, 0.64f};
     case ProcAttack::Blind:
       return {0.62f, 0.6f, 0.68f};
     case ProcAttack::Charm:

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
+#include "app/sound/SoundControl.h"
 #include "battle/castle/ManaPlayer.h"
 #include "battle/damage/DamageData.h"
 #include "battle/damage/UnitUtility.h"
@@ -169,7 +171,9 @@ class StunProc : public ProcMain {
   void Apply() override {
     LegsOf(myUnit_).StopByProc(true);
     StopsOf(myUnit_).StopAllSkillTime(Duration());
+    static const Sound kDazed("debuff");
     EffectVFX("status/stun");
+    IfPresent(&SoundControl::PlayAbilitySound, kDazed);
     StartTimer();
   }
   void Withdraw(Ending) override {
