@@ -63,11 +63,15 @@ void Transaction(benchmark::State& state) {
   std::string text;
   for (auto _ : state) {
     save.ArcherShop.assign(ours.size() % 16, 'x');  // Early in the text, so that all the rest moves.
-    const cloud::Batch writes{cloud::Write::Set(document, EncodeSave(save))};
-    text = ToText(*writes.front().fields);
+    Json fields = EncodeSave(save);
+    text = ToText(fields);
 
     bool written = false;
-    const auto body = [&](const cloud::Snapshot& stored) { return stored.Text("_SessionID").empty() ? writes : cloud::Batch(); };
+    cloud::Batch writes;  // Kept, so that it is not freed during the yardstick's turn.
+    const auto body = [&](const cloud::Snapshot& stored) {
+      if (stored.Text("_SessionID").empty()) writes.push_back(cloud::Write::Set(document, std::move(fields)));
+      return writes;
+    };
     ours.push_back(Microseconds([&] {
       game.documents.RunTransaction(document, body, [&](const cloud::Outcome& outcome) { written = outcome.Ok(); });
       game.client.WaitForAnswers();

@@ -1,11 +1,13 @@
 #include "cloud/Documents.h"
 
-#include <nlohmann/json.hpp>
+#include "engine/data/Json.h"
 
 namespace cloud {
 
 Write Write::Set(DocumentRef document, Json fields) {
-  return {Kind::Set, std::move(document), std::make_shared<const Json>(std::move(fields))};
+  // Here, where the fields have just been made: from another processor's cache it takes twice as long.
+  std::string text = ToText(fields);
+  return {Kind::Set, std::move(document), std::make_shared<const Json>(std::move(fields)), std::move(text)};
 }
 
 Write Write::Merge(DocumentRef document, Json fields) {

@@ -23,6 +23,7 @@ struct Write {
   Kind kind;
   DocumentRef document;
   std::shared_ptr<const Json> fields;
+  std::string text;  // Of a Set: the fields as they are stored.
 };
 
 // Writes that are stored in order, all or none.

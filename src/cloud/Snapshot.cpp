@@ -2,31 +2,32 @@
 
 #include <nlohmann/json.hpp>
 #include <stdexcept>
+#include <utility>
 
 namespace cloud {
 namespace {
 
-// The position of the quote that closes the string opening at `at`.
-size_t EndOfString(std::string_view text, size_t at) {
-  for (++at; at < text.size() && text[at] != '"'; ++at) at += text[at] == '\\';
+// The position of the quote that opens the string closing at `at`.
+size_t StartOfString(std::string_view text, size_t at) {
+  while (at > 0 && (text[--at] != '"' || (at > 0 && text[at - 1] == '\\'))) continue;
   return at;
 }
 
-// The text of one member of a compact JSON object, or nothing. Members of nested objects do not count.
+// The text of one member of a compact JSON object, or nothing. Members of nested objects do not count. It looks from the end, because
+// that is where "_SessionID", which every save asks for, is sorted to.
 std::string_view FindMember(std::string_view object, std::string_view quotedName) {
   int depth = 0;
-  size_t start = 0;
-  for (size_t at = 0; at < object.size(); ++at) {
+  size_t valueEnd = object.size() - 1;
+  for (size_t at = object.size(); at-- > 0;) {
     const char c = object[at];
     if (c == '"') {
-      const size_t end = EndOfString(object, at);
-      const bool isName = depth == 1 && (object[at - 1] == '{' || object[at - 1] == ',');
-      if (isName && object.substr(at, end + 1 - at) == quotedName) start = end + 2;
-      at = end;
-    } else if (start != 0 && depth == 1 && (c == ',' || c == '}')) {
-      return object.substr(start, at - start);
+      const size_t end = std::exchange(at, StartOfString(object, at)) + 1;
+      const bool isName = depth == 1 && object[end] == ':';
+      if (isName && object.substr(at, end - at) == quotedName) return object.substr(end + 1, valueEnd - end - 1);
+    } else if (c == ',' && depth == 1) {
+      valueEnd = at;
     } else {
-      depth += (c == '{' || c == '[') - (c == '}' || c == ']');
+      depth += (c == '}' || c == ']') - (c == '{' || c == '[');
     }
   }
   return {};

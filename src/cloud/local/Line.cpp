@@ -37,12 +37,14 @@ void Line::Dispatch() {
 void Line::WorkOnNext(std::unique_lock<std::mutex>& lock) {
   Sent& sent = *work_.front();
   lock.unlock();
-  std::exchange(sent.request.work, nullptr)();
+  std::function<void()> work = std::exchange(sent.request.work, nullptr);
+  work();
   lock.lock();
   sent.finished = true;
   work_.pop_front();
   lock.unlock();
   changed_.notify_all();
+  work = nullptr;  // It may own a whole document, and the answer need not wait until that is freed.
   lock.lock();
 }
 

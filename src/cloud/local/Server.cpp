@@ -81,7 +81,7 @@ void Server::Apply(const Write& write) {
 
   CheckWrite(context_.caller, write.document.collection, before, after);
   if (write.kind == Write::Kind::Update && before.IsMissing()) throw Refusal("there is no document to update");
-  context_.store.Put(write.document, after);
+  write.kind == Write::Kind::Set ? context_.store.PutText(write.document, write.text) : context_.store.Put(write.document, merged);
 }
 
 std::vector<Snapshot> Server::Changes(const DocumentRef& document, std::optional<std::int64_t> seenVersion) {

@@ -97,9 +97,10 @@ std::vector<Snapshot> Store::All(const std::string& collection) {
   return Snapshots(database_->Select("SELECT id, version, body FROM documents WHERE collection = ? ORDER BY id", collection));
 }
 
-void Store::Put(const DocumentRef& document, const Json& fields) {
+void Store::Put(const DocumentRef& document, const Json& fields) { PutText(document, ToText(fields)); }
+
+void Store::PutText(const DocumentRef& document, std::string_view body) {
   const auto& [collection, id] = document;
-  const std::string body = ToText(fields);
   const std::int64_t version = VersionOf(document) + 1;
   database_->Run("INSERT INTO documents VALUES (?1, ?2, ?3, ?4) ON CONFLICT DO UPDATE SET version = ?3, body = ?4", collection, id, version,
                  body);

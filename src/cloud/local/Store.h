@@ -26,6 +26,7 @@ class Store {
   std::int64_t VersionOf(const DocumentRef& document);
   std::vector<Snapshot> All(const std::string& collection);
   void Put(const DocumentRef& document, const Json& fields);
+  void PutText(const DocumentRef& document, std::string_view body);
 
   // From now on the latest states of this document are kept, so that listeners in other games miss none.
   void KeepHistory(const DocumentRef& document);
