@@ -2,6 +2,7 @@
 // is just as safe. The two take turns, so that a busy disk slows both. The text shifts each time, as SQLite skips unchanged pages.
 
 #include <benchmark/benchmark.h>
+#include <malloc.h>
 #include <sqlite3.h>
 
 #include "cloud/local/LocalCloud.h"
@@ -51,6 +52,8 @@ class BareSqlite {
 };
 
 void Transaction(benchmark::State& state) {
+  // A process this small would hand its heap back to the system after every turn, and either side might pay for getting it again.
+  mallopt(M_TRIM_THRESHOLD, 16 << 20);
   const Engine engine;
   cloud::LocalCloud game({Engine::Options().dataFolder, {}, state.range(0) != 0});
   game.auth.SignInAsGuest({});
