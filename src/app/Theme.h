@@ -130,6 +130,8 @@ inline constexpr float kFadeSeconds = 0.2f;
 // These make a thing spring up, or fade in, whenever it is shown.
 void PopWhenShown(Object& object);
 void FadeInWhenShown(Widget& widget);
+// For what appears under the finger: it takes no tap in its first moment, which would be the second half of a double tap.
+void IgnoreDoubleTap(Widget& widget);
 
 // Gives a panel whose object covers the canvas its hidden frame, named "<title> window". Without a title there is no ribbon.
 Image& AddWindowFrame(UIPanelBase& panel, const std::string& title, Box box, bool closable = true);

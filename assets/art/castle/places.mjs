@@ -53,8 +53,7 @@ export const free = ({ kind, x, y }) => {
 export const freeThrone = () => plus(0, -62, 23);
 
 // beside a place: its unit's next level can be paid, or somebody can be put on it
-export const hintRaise = () =>
-  part('M0-24L21 0H10V19H-10V0H-21Z', lg(['#C8FF6A', '#4FBE35']), { s: 4, h: 2, ow: 4 });
+export const hintRaise = () => part('M0-24L21 0H10V19H-10V0H-21Z', lg(['#C8FF6A', '#4FBE35']), { s: 4, h: 2, ow: 4 });
 
 export const hintFill = () =>
   part(el(0, 0, 19), '#EE4F4B', { s: 4, h: 2, ow: 4 }) + ln('M0-10V2', 6.5, '#fff') + f(el(0, 10.5, 3.6), '#fff');

@@ -137,16 +137,18 @@ const shutEye = (x, y, r, lid) =>
 
 // The Pilferers' yellow eye under a slanted lid; tilt > 0 leans down to the right
 export const bad = (x, y, r, tilt, lid, pup = 0.42) =>
-  S.shut ? shutEye(x, y, r, lid) : part(el(x, y, r, n1(r * 1.08)), '#FFF6B8', {
-    s: 3,
-    h: 0,
-    ow: r > 15 ? 5 : 4,
-    so: 0.25,
-    inn:
-      f(el(n1(x + r * 0.24), n1(y + r * 0.16), n1(r * pup), n1(r * pup * 1.15)), INK) +
-      f(el(n1(x + r * 0.24 - 1.5 * S.lx), n1(y - r * 0.05), n1(r * 0.16)), '#fff') +
-      `<path d="M${x - 30} ${y - 50}H${x + 30}V${n1(y - r * 0.35 + tilt)}L${x - 30} ${n1(y - r * 0.35 - tilt * 2.2)}Z" fill="${lid}" stroke="${INK}" stroke-width="3.6"/>`,
-  });
+  S.shut
+    ? shutEye(x, y, r, lid)
+    : part(el(x, y, r, n1(r * 1.08)), '#FFF6B8', {
+        s: 3,
+        h: 0,
+        ow: r > 15 ? 5 : 4,
+        so: 0.25,
+        inn:
+          f(el(n1(x + r * 0.24), n1(y + r * 0.16), n1(r * pup), n1(r * pup * 1.15)), INK) +
+          f(el(n1(x + r * 0.24 - 1.5 * S.lx), n1(y - r * 0.05), n1(r * 0.16)), '#fff') +
+          `<path d="M${x - 30} ${y - 50}H${x + 30}V${n1(y - r * 0.35 + tilt)}L${x - 30} ${n1(y - r * 0.35 - tilt * 2.2)}Z" fill="${lid}" stroke="${INK}" stroke-width="3.6"/>`,
+      });
 
 export const limb =
   (c, fist, w = 9, l = 26) =>

@@ -137,11 +137,20 @@ void FadeInWhenShown(Widget& widget) {
   });
 }
 
+void IgnoreDoubleTap(Widget& widget) {
+  constexpr float kSeconds = 0.35f;
+  widget.object().Add<Entrance>([&widget] {
+    widget.interactive = false;
+    return Tween::Sequence(widget).Wait(kSeconds).Call([&widget] { widget.interactive = true; });
+  });
+}
+
 Image& AddWindowFrame(UIPanelBase& panel, const std::string& title, Box box, bool closable) {
   Image& frame = AddFrame(panel.object(), title + " window", box);
   frame.SetVisible(false);
   panel.myPanel = &frame.object();
   PopWhenShown(frame);
+  IgnoreDoubleTap(frame);
   if (!title.empty()) {
     const float width = std::clamp(120.f + 24 * static_cast<float>(title.size()), 380.f, std::max(380.f, box.w - 260));
     AddRibbon(frame, title, Tone::Coral, {(box.w - width) / 2, -34, width, 68, Anchor::Top});

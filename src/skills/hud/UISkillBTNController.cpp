@@ -21,17 +21,6 @@ bool HasBar(const DataTypeSkill& skill) {
   return skill.isUseCooldownDuration && (!skill.isPassiveSkill || skill.coolDownBase < kLongestPassiveCooldown);
 }
 
-// The buttons appear where the battle button has just been: the second half of a double tap on that is not meant for them.
-class DoubleTapGuard : public Component {
-  void OnEnable() override {
-    constexpr float kSeconds = 0.5f;
-    Widget& row = *object().Get<Widget>();
-    row.interactive = false;
-    Tween::StopAll(*this);
-    Tween::Sequence(*this).InRealTime().Wait(kSeconds).Call([&row] { row.interactive = true; });
-  }
-};
-
 }  // namespace
 
 void UISkillBTNController::OnStart() {
@@ -108,7 +97,7 @@ UISkillBTNController& AddSkillPanel(Object& services, Object& hud) {
   auto& controller = services.AddChild<UISkillBTNController>("Skill buttons");
   Layout& row = AddRow(hud, "Skills", {329, 939, 1574, 110, Anchor::BottomRight}, 12, 1);
   row.SetVisible(false);
-  row.object().Add<DoubleTapGuard>();
+  Theme::IgnoreDoubleTap(row);
   controller.skillPanel = &row.object();
   for (Ref<SkillBTNControl>& button : controller.SkillBTNs) button = &AddSkillButton(row);
   Theme::AddIcon(*controller.SkillBTNs.back()->shakeObj, "hud/skill-special", {55, 55}, 150).object().SetAsFirstSibling();
