@@ -40,7 +40,7 @@ TEST_F(HitDisplayTest, ALabelSaysWhatHappenedAndComesBackPlain) {
   RunSeconds(1);
   EXPECT_FALSE(critical->object().IsActive());
 
-  DamageIndicateUI* miss = labels.DamageIndicate({0, false, DamageIndicator::kBlindedNote}, Root());
+  DamageIndicateUI* miss = labels.DamageIndicate({0, false, DamageData::kBlindedNote}, Root());
   ASSERT_TRUE(miss);
   EXPECT_EQ(miss->damageTxt->text, "MISS");
   EXPECT_EQ(miss->damageTxt->style.color, Color{});

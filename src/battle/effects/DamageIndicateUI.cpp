@@ -34,7 +34,7 @@ float HeightOf(const Object& unit) {
 
 void DamageIndicateUI::Init(const InfoDamageIndicate& info, float weight) {
   const TextStyle& style = info.IsCri ? kCritical : kHit;
-  damageTxt->text = info.Note == DamageIndicator::kBlindedNote ? "MISS" : std::to_string(info.Damage);
+  damageTxt->text = info.Note == DamageData::kBlindedNote ? "MISS" : std::to_string(info.Damage);
   // In a few steps, since every size has its own letters to keep.
   damageTxt->style = style.Sized(Lerp(kSmallestSize, style.size, std::ceil(weight * kSizeSteps) / kSizeSteps));
   damageTxt->sorting.order = static_cast<int>(damageTxt->style.size);

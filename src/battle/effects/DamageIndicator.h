@@ -3,6 +3,7 @@
 #include <string_view>
 #include <vector>
 
+#include "battle/damage/DamageData.h"
 #include "engine/core/Component.h"
 
 class DamageIndicateUI;
@@ -18,7 +19,6 @@ struct InfoDamageIndicate {
 class DamageIndicator : public Component {
  public:
   static inline Ref<DamageIndicator> Instance;
-  static constexpr std::string_view kBlindedNote = "AttackerBlinded";
 
   void OnCreate() override { Instance = this; }
   void OnLateUpdate() override;
@@ -28,7 +28,7 @@ class DamageIndicator : public Component {
   // Also for an amount of 0: for callers that write their own text on the label.
   DamageIndicateUI* DamageIndicate(int damage, bool isCri, Object& unit);
 
-  static bool IsUseIndicate(const InfoDamageIndicate& info) { return info.Damage != 0 || info.Note == kBlindedNote; }
+  static bool IsUseIndicate(const InfoDamageIndicate& info) { return info.Damage != 0 || info.Note == DamageData::kBlindedNote; }
 
  private:
   DamageIndicateUI* CreateDamageIndicate(const InfoDamageIndicate& info, Object& unit);
