@@ -5,6 +5,7 @@
 #include "definitions/abilities/DataAbilityAttack.h"
 #include "definitions/abilities/DataAbilityBuff.h"
 #include "definitions/abilities/DataAbilitySummoned.h"
+#include "definitions/abilities/DataBossAbility.h"
 #include "definitions/abilities/DataBullet.h"
 #include "definitions/abilities/SpecialAbilities.h"
 #include "definitions/buildings/DataBannerScriptable.h"
@@ -41,7 +42,8 @@ void ForEachDefinitionType(auto action) {
             DataDoppelAbility, DataAddProcAbility, DataAddSlotTowerAbility, DataAuraDamageAbility, DataBonusCoinATKAbility,
             DataBonusCrystalAbility, DataCastleBarrierAbility, DataChainLightningAddAbility, DataDebuffStopSkillAbility,
             DataDuplicateTowerAbility, DataForceDieLeaderAbility, DataFrostbiteAbility, DataFrozenAbility, DataImperfectMirrorAbility,
-            DataJumpWaveAbility, DataManaRegenAbility, DataSummonedCommandAbility, DataVirusAbility, DataWarhammerImpactAbility>(action);
+            DataJumpWaveAbility, DataManaRegenAbility, DataSummonedCommandAbility, DataVirusAbility, DataWarhammerImpactAbility,
+            DataBossAbility, DataBossDamageAbility, DataBossSummonAbility>(action);
   ForEachOf<DataBannerScriptable, DataMinerUnit, DataPlayerFlag, DataPlayerPermanentBuff, DataBuildingPermanentBuff>(action);
   ForEachOf<DataEnemyType, DataSpecialEnemies, DataTypeWaveSkillArrowProjectile, DataTypeWaveSkillBombCurse, DataTypeWaveSkillDevastating,
             DataTypeWaveSkillColdFeet, DataTypeWaveSkillFieldOverTime, DataTypeWaveSkillMeteor, DataTypeWaveSkillSummon,
