@@ -13,7 +13,6 @@ class UIPageCategoryBTN : public Component {
   // Replaces the click actions, and makes the tab not current.
   void SetAction(std::function<void()> action);
   void PushCurrentPageSet(bool isPush);
-  bool IsCurrent() const { return isCurrent_; }
 
  private:
   bool isCurrent_ = false;

@@ -31,8 +31,7 @@ class TrackEntry {
   std::string_view AnimationName() const;
   // None for an emptied track.
   const AnimationClip* Clip() const { return clip_; }
-  // Seconds since it began, and the place inside the animation that this comes to.
-  float Elapsed() const { return elapsed_; }
+  // The place inside the animation that the time since its start comes to.
   float ClipTime() const;
   bool IsLooping() const { return loop_; }
   bool IsFinished() const { return !loop_ && passes_ > 0; }

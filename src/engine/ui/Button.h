@@ -15,7 +15,6 @@ class Button : public Image {
 
   // What a tap does. From code it works even when the button is hidden or not interactable.
   virtual void Click() { onClick.Raise(); }
-  bool IsPressed() const { return pressed_; }
 
   void Draw(Painter& painter, Vec2 size) override;
   Transform Pose() const override;

@@ -17,7 +17,6 @@ class TextInput : public Image {
 
   const std::string& Value() const { return value_; }
   void SetValue(std::string value);
-  bool IsEditing() const { return editing_; }
 
   void Arrange() override;
   void Draw(Painter& painter, Vec2 size) override;
