@@ -22,3 +22,9 @@ endif()
 
 set(common_headers <algorithm> <array> <cmath> <coroutine> <filesystem> <functional> <map> <memory> <optional> <ranges> <set> <span>
   <string> <unordered_map> <vector> <fmt/format.h> <nlohmann/json_fwd.hpp>)
+
+# Clang reads of a precompiled header only what a file uses, so there the heaviest one costs nothing; g++ would load it for every file.
+if(CMAKE_CXX_COMPILER_ID STREQUAL "Clang")
+  list(APPEND common_headers <chrono> <nlohmann/json.hpp>)
+  add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
+endif()

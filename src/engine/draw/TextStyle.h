@@ -29,6 +29,12 @@ struct TextStyle {
 
   constexpr bool operator==(const TextStyle&) const = default;
 
+  template <class T>
+  constexpr TextStyle With(T TextStyle::*field, T value) const {
+    TextStyle changed = *this;
+    changed.*field = value;
+    return changed;
+  }
   constexpr TextStyle Sized(float newSize) const { return With(&TextStyle::size, newSize); }
   constexpr TextStyle Colored(Color newColor) const { return With(&TextStyle::color, newColor); }
   constexpr TextStyle Weighted(int newWeight) const { return With(&TextStyle::weight, newWeight); }
@@ -37,12 +43,4 @@ struct TextStyle {
   }
   constexpr TextStyle Wrapped() const { return With(&TextStyle::wrap, true); }
   constexpr TextStyle Rich() const { return With(&TextStyle::rich, true); }
-
- private:
-  template <class T>
-  constexpr TextStyle With(T TextStyle::*field, T value) const {
-    TextStyle changed = *this;
-    changed.*field = value;
-    return changed;
-  }
 };
