@@ -7,6 +7,8 @@ set(CMAKE_CXX_FLAGS_RELEASE "-O2 -DNDEBUG")
 # Without fused multiply-add the same seed plays the same battle on every processor.
 add_compile_options(-ffp-contract=off)
 add_compile_options(-Wall -Wextra -Wno-missing-field-initializers)
+# Clang finds fault with the stable sort of the standard library that g++ 12 brings.
+add_compile_options($<$<CXX_COMPILER_ID:Clang>:-Wno-deprecated-declarations>)
 
 find_program(CCACHE ccache)
 if(CCACHE)
@@ -22,9 +24,3 @@ endif()
 
 set(common_headers <algorithm> <array> <cmath> <coroutine> <filesystem> <functional> <map> <memory> <optional> <ranges> <set> <span>
   <string> <unordered_map> <vector> <fmt/format.h> <nlohmann/json_fwd.hpp>)
-
-# Clang reads of a precompiled header only what a file uses, so there the heaviest one costs nothing; g++ would load it for every file.
-if(CMAKE_CXX_COMPILER_ID STREQUAL "Clang")
-  list(APPEND common_headers <chrono> <nlohmann/json.hpp>)
-  add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
-endif()

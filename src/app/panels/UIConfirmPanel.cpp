@@ -48,7 +48,7 @@ void UIConfirmPanel::Show(std::string_view title, std::string_view detail, bool 
 
 UIConfirmPanel& AddConfirmPanel(Object& canvas) {
   // Without any lines of detail; each line adds its height.
-  constexpr Vec2 kSize{720, 276};
+  static constexpr Vec2 kSize{720, 276};
   constexpr float kMiddle = kSize.x / 2;
   auto& dialog = AddGroup(canvas, "Dialog panel").object().Add<UIConfirmPanel>();
   dialog.isCheckSession = false;
@@ -71,7 +71,7 @@ UIConfirmPanel& AddConfirmPanel(Object& canvas) {
   dialog.okButton = addKey("OK", Tone::Green, kMiddle);
   dialog.adsPanel = &AddGroup(window, "Banner", {0, kSize.y + 30, kSize.x, 100, Anchor::Bottom}).object();
 
-  dialog.Filled.Add(&window, [&window, &detail = *dialog.detailMPText, kSize] {
+  dialog.Filled.Add(&window, [&window, &detail = *dialog.detailMPText] {
     constexpr float kMostDetail = 480;
     window.SetSize({kSize.x, kSize.y + (detail.text.empty() ? -16 : std::min(detail.PreferredSize().y, kMostDetail))});
   });

@@ -6,7 +6,7 @@
 #include "definitions/types/DataTypeProc.h"
 
 class DataAbility;
-struct DataSkeletonAnimation;
+class DataSkeletonAnimation;
 
 // The steps from which each kind of fighter puts its own set-up together. Their order matters, and differs from kind to kind.
 class CloneBase : public IClone {
