@@ -1,6 +1,6 @@
 #include <fmt/format.h>
 
-#include "app/Launcher.h"
+#include "game/Launcher.h"
 
 int main(int argc, char** argv) {
   try {

@@ -2,7 +2,6 @@
 // the least that any picture costs: covering the screen once from a bare SDL loop. With PICTURE=file.png it also shows what was measured.
 #include <benchmark/benchmark.h>
 
-#include "app/Game.h"
 #include "app/scenes/GameStartControl.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/field/CollectDataAllUnit.h"
@@ -20,6 +19,7 @@
 #include "engine/core/Engine.h"
 #include "engine/draw/Screen.h"
 #include "engine/host/Picture.h"
+#include "game/Game.h"
 #include "player/units/MyPurchasedController.h"
 #include "skills/casting/AutoActiveSkillController.h"
 

@@ -5,12 +5,12 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include "app/Game.h"
 #include "engine/FinishPicture.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Scenes.h"
 #include "engine/host/Picture.h"
 #include "engine/ui/Canvas.h"
+#include "game/Game.h"
 
 namespace {
 

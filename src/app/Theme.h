@@ -8,8 +8,10 @@
 #include "app/widgets/UIChoice.h"
 #include "engine/ui/Widgets.h"
 
+class UIListView;
 class UINotificationPoint;
 class UIPageCategoryBTN;
+class UITabs;
 
 // How everything in the interface looks, moves and clicks. A screen only says what stands where:
 //
@@ -122,6 +124,23 @@ Slider& AddSlider(Object& parent, std::string name, Box box);
 ScrollList& AddList(Object& parent, std::string name, Box box, Flow flow = Flow::Column, Vec2 spacing = {16, 16});
 // The `index`th tab on the top edge of a window.
 UIPageCategoryBTN& AddTab(Object& window, std::string label, int index);
+// A row of such tabs, each with a page that fills the window. The first is shown.
+UITabs& AddTabs(Object& window, const std::vector<std::string>& labels);
+// A list that is filled anew whenever its data changes, and has something to say while there is none.
+UIListView& AddListView(Object& parent, std::string name, Box box, Flow flow = Flow::Column, Vec2 spacing = {16, 16});
+// 64 is a good height for both.
+TextInput& AddTextInput(Object& parent, std::string name, std::string placeholder, Box box);
+Dropdown& AddDropdown(Object& parent, std::string name, std::vector<std::string> options, Box box);
+
+struct ItemCell {
+  // Its `img` is the frame and its `icon` the item; its `text` is the amount, and its `edge` the glow of the chosen one.
+  ButtonDynamic& button;
+
+  // The tier is "D" to "S".
+  void Show(Sprite icon, std::string_view tier, std::string amount = {}) const;
+};
+// A square, designed for 124 x 124.
+ItemCell AddItemCell(Object& parent, std::string name, Box box);
 
 // --- Windows
 

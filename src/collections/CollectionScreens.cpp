@@ -1,11 +1,13 @@
 #include "collections/CollectionScreens.h"
 
+#include "app/helpers/IfPresent.h"
 #include "app/panels/UIPanelController.h"
-#include "battle/hud/VictoryBanner.h"
-#include "collections/castle/UpgradeButton.h"
+#include "app/scenes/MainScene.h"
+#include "battle/hud/Shortcuts.h"
 #include "collections/details/DetailUnitPanel.h"
 #include "collections/details/HeroDetailPanel.h"
 #include "collections/details/TowerDetailPanel.h"
+#include "collections/formations/UITeamFormat.h"
 #include "collections/heroes/HeroCollectorControl.h"
 #include "collections/lists/MenuListPanel.h"
 #include "collections/lists/MenuUnitPopupPanel.h"
@@ -27,25 +29,27 @@ void AddDetailPanel(TierUnitCollector& row, DetailUnitPanel& page) {
 
 }  // namespace
 
-void AddCollectionScreens(UIPanelController& panels, Object& world, Object& hud, Object& canvas) {
+void AddCollectionScreens(const MainScene& scene) {
   const BuildScope building;
-  MenuListPanel& list = AddMenuListPanel(canvas);
-  list.infoCoinPanel = hud.Find("Purse")->Get<Widget>();
+  MenuListPanel& list = AddMenuListPanel(scene.panels);
+  list.infoCoinPanel = scene.hudParts.purse;
   list.object().Add<MenuUnitPopupPanel>().listPanel = &list;
-  panels.menuListPanel = &list;
+  scene.registry.menuListPanel = &list;
 
   DetailUnitPanel& page = AddDetailUnitPanel(list.MyPanel());
-  AddDetailPanel<HeroDetailPanel>(*world.GetInChildren<HeroCollectorControl>(), page);
-  AddDetailPanel<TowerDetailPanel>(*world.GetInChildren<TowerCollectorControl>(), page);
+  AddDetailPanel<HeroDetailPanel>(scene.Get<HeroCollectorControl>(), page);
+  AddDetailPanel<TowerDetailPanel>(scene.Get<TowerCollectorControl>(), page);
 
   // Each row stands above the buttons that it hurries.
   auto& fast = list.object().Add<FastUpgrade>();
-  Object& upgradeButtons = *hud.GetInChildren<UpgradeButton>()->object().Parent();
-  fast.panel0 = AddFastUpgradePanel(upgradeButtons, {300, -62}, [&fast] { fast.ClosePreUpgradePanel0(); });
+  fast.panel0 = AddFastUpgradePanel(*scene.hudParts.upgrades, {300, -62}, [&fast] { fast.ClosePreUpgradePanel0(); });
   fast.panel1 = AddFastUpgradePanel(page.object(), {916, 664});
   list.Closed.Add(&page, &DetailUnitPanel::ClearDetail);
   list.Closed.Add(&fast, &FastUpgrade::ClosePreUpgradePanel1);
 
-  panels.lockDetailPanel = &AddLockDetailPanel(canvas);
-  AddNewUnlockPanel(canvas).victoryBanner = hud.GetInChildren<VictoryBanner>()->banner;
+  scene.registry.lockDetailPanel = &AddLockDetailPanel(scene.panels);
+  AddNewUnlockPanel(scene.panels).victoryBanner = scene.hudParts.victoryBanner;
+
+  scene.registry.teamFormatPanel = &scene.Get<UITeamFormat>();
+  AddShortcut(scene, Shortcut::Teams).SetBTNAction([] { IfPresent(&UITeamFormat::OnClickTeamFormat); });
 }

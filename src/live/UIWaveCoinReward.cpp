@@ -11,8 +11,6 @@
 
 namespace {
 
-constexpr int kLoadPriority = 5;
-
 std::string Forecast(int wave, float boostPercent) {
   using ExtensionNumberFormat::FormatValue;
   const auto pool = static_cast<float>(FormulaCurrency::GetPoolCoinInWave(wave));
@@ -24,7 +22,7 @@ std::string Forecast(int wave, float boostPercent) {
 
 void UIWaveCoinReward::OnCreate() {
   Instance = this;
-  SaveDataController::RegisterFetchData(this, kLoadPriority);
+  SaveDataController::RegisterFetchData(this, LoadOrder::kWaveRewardText);
 }
 
 void UIWaveCoinReward::UpdateDetail() {

@@ -1,9 +1,9 @@
 #include "live/WaveReward.h"
 
+#include "app/debug/PlayerHistory.h"
 #include "app/helpers/JDebug.h"
 #include "app/helpers/JMath.h"
 #include "battle/phases/GameState.h"
-#include "community/PlayerHistory.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/random/RandomSystemSeed.h"
 #include "player/wallet/CurrencyStorages.h"

@@ -1,7 +1,7 @@
 #include "player/PlayerScenes.h"
 
 #include "app/panels/UIConfirmPanel.h"
-#include "app/panels/UIPanelController.h"
+#include "app/panels/UIPanelControllerBase.h"
 #include "cloud/Cloud.h"
 #include "engine/core/Scenes.h"
 #include "player/account/AccountChooser.h"
@@ -25,7 +25,7 @@ namespace {
 class CloudNotice : public Component {
  public:
   void OnStart() override {
-    const UIPanelController* panels = UIPanelController::Instance;
+    const UIPanelControllerBase* panels = UIPanelControllerBase::Current;
     if (!panels || !panels->confirmPanel) return;
     const std::string notice = cloud::Get().connection.TakeNotice();
     if (!notice.empty()) panels->confirmPanel->SetConfirmPanel("Your save is damaged", notice);

@@ -1,7 +1,7 @@
+#include "app/debug/Tester.h"
 #include "app/panels/UIPanelController.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
-#include "devtools/Tester.h"
 #include "devtools/headless/HeadlessPlayer.h"
 #include "skills/casting/AutoActiveSkillController.h"
 #include "support/Footprint.h"

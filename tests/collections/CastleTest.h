@@ -2,13 +2,13 @@
 
 #include <map>
 
-#include "app/Game.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/castle/CastleUpgradeControl.h"
 #include "collections/formations/UITeamFormat.h"
 #include "collections/heroes/HeroCollectorControl.h"
 #include "collections/towers/TowerCollectorControl.h"
 #include "definitions/units/DataUnitQuery.h"
+#include "game/Game.h"
 #include "player/units/MyPurchasedController.h"
 #include "player/units/PlayerContainer.h"
 #include "player/wallet/CurrencyStorages.h"

@@ -1,4 +1,4 @@
-#include "battle/phases/BattleModeSingleton.h"
+#include "app/scenes/BattleModeSingleton.h"
 #include "definitions/abilities/DataAbility.h"
 #include "definitions/formulas/FormulaCalculate.h"
 #include "definitions/formulas/FormulaCurrency.h"

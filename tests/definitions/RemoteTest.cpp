@@ -1,6 +1,5 @@
 #include "cloud/local/LocalCloud.h"
 #include "cloud/local/Store.h"
-#include "definitions/DefinitionScenes.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/formulas/FormulaEnemyWave.h"
 #include "definitions/remote/ABBalanceController.h"
@@ -9,6 +8,7 @@
 #include "definitions/units/DataSummonedUnit.h"
 #include "definitions/waves/DataUnlockWaveUnit.h"
 #include "engine/data/Json.h"
+#include "game/scenes/DefinitionScenes.h"
 #include "support/EngineTest.h"
 
 namespace {

@@ -1,9 +1,9 @@
-#include "devtools/SimulateCustomSave.h"
 #include "engine/data/SaveFile.h"
 #include "player/document/SaveData.h"
 #include "player/document/SaveDataMerge.h"
 #include "player/saving/CloudWriteTable.h"
 #include "player/saving/SaveDataController.h"
+#include "player/saving/SimulateCustomSave.h"
 #include "support/BigSave.h"
 #include "support/EngineTest.h"
 

@@ -1,8 +1,8 @@
 #include <cstdlib>
 
-#include "app/Game.h"
 #include "engine/data/Files.h"
 #include "engine/play/Play.h"
+#include "game/Game.h"
 #include "player/saving/SaveDataController.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/wallet/CurrencyStorages.h"

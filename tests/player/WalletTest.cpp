@@ -1,5 +1,5 @@
+#include "app/debug/Tester.h"
 #include "definitions/formulas/FormulaCurrency.h"
-#include "devtools/Tester.h"
 #include "engine/ui/Widgets.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "player/wallet/CurrencyTime.h"

@@ -5,7 +5,6 @@
 #include "battle/castle/ManaPlayer.h"
 #include "battle/field/Battlefield.h"
 #include "battle/phases/BattleControllerBase.h"
-#include "battle/phases/GameState.h"
 #include "battle/pools/PoolingObjectController.h"
 #include "battle/units/UnitTemplates.h"
 #include "battle/waves/SummonSpawnController.h"
@@ -16,6 +15,7 @@
 #include "definitions/stores/ReadDataAllTower.h"
 #include "definitions/stores/ReadDataTownArcher.h"
 #include "definitions/waves/EnemySet.h"
+#include "game/order/MainGameState.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "skills/SkillScenes.h"
 #include "skills/effects/AuraVFXControl.h"
@@ -45,7 +45,7 @@ Arena::Arena() : root_(&Scenes::Survivors().AddChild("Arena")) {
   {
     const BuildScope building;
     variants_ = &root_->Add<Variants>().list;
-    root_->Add<GameState>();
+    root_->Add<MainGameState>();
     root_->Add<BattleResultController>();
     root_->Add<CurrencyStorages>();
     root_->Add<SummonSpawnController>();
@@ -131,7 +131,8 @@ void Arena::StartBattle() {
 
 void Arena::EndBattle() {
   GameState::Instance->WhenWaveClear();
-  while (!GameState::Is(StateGame::PreparePhase)) Engine::Tick();
+  for (const double end = Time::RealNow() + 10; !GameState::Is(StateGame::PreparePhase); Engine::Tick())
+    if (Time::RealNow() > end) throw std::runtime_error("the prepare phase did not come back");
 }
 
 CastleUnit& Arena::Castle() { return CastleCollecterController::Instance->castlePlayer->castleUnit(); }

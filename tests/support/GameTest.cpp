@@ -1,7 +1,7 @@
 #include "support/GameTest.h"
 
-#include "app/Game.h"
 #include "app/scenes/GameStartControl.h"
+#include "game/Game.h"
 
 void GameTest::RestartGame(EngineOptions options) {
   RestartEngine(std::move(options));

@@ -1,5 +1,5 @@
 // The colour icons of the menus.
-import { CORAL, GOLD, STEEL, TEAL, WOOD, WOODD, acorn } from './body.mjs';
+import { CORAL, CREAM, GOLD, LEAF, SKIN, STEEL, TEAL, WOOD, WOODD, acorn } from './body.mjs';
 import { INK, el, f, g, ln, part, rr, sm, star } from './shapes.mjs';
 
 const sw = (a, fl = 1) =>
@@ -55,6 +55,52 @@ export const ICON = {
     part(rr(-20, 10, 40, 24, 8), '#E0A067', { s: 4, h: 2 }) +
     part(sm('-32,-26 0,-36 32,-26 34,0! 0,10 -34,0!'), TEAL, { s: 5, h: 3 }) +
     part(rr(-7, -2, 14, 18, 4), GOLD, { s: 3, h: 1 }),
+  teams: () =>
+    [
+      [-24, -4, 0.8, TEAL],
+      [24, -4, 0.8, '#8A5BE8'],
+      [0, 8, 1, CORAL],
+    ]
+      .map(([x, y, size, coat]) =>
+        g(
+          `translate(${x} ${y}) scale(${size})`,
+          part(sm('-23,32! -19,8 0,0 19,8 23,32!'), coat, { s: 5, h: 2 }),
+          part(el(0, -12, 18), SKIN, { s: 4, h: 2, inn: f(el(-6, -8, 2.4, 3), INK) + f(el(6, -8, 2.4, 3), INK) }),
+          part(sm('-21,-17! -14,-33 0,-37 14,-33 21,-17!'), WOOD, { s: 3, h: 2 }),
+        ),
+      )
+      .join(''),
+  market: () =>
+    part(rr(-32, -14, 64, 44, 4), '#6A4BA0', { s: 0, h: 0 }) +
+    part(el(-13, 9, 9), CORAL, { s: 3, h: 1, ow: 4 }) +
+    part(el(11, 9, 9), GOLD, { s: 3, h: 1, ow: 4 }) +
+    part(rr(-38, 13, 76, 25, 6), WOOD, { s: 5, h: 2 }) +
+    part('M-30-38H30L44-14a11 11 0 0 1-22 0a11 11 0 0 1-22 0a11 11 0 0 1-22 0a11 11 0 0 1-22 0Z', '#FFF8E6', {
+      s: 4,
+      h: 2,
+      pre: f('M-30-40H-15L-22 0H-46ZM0-40H15L22 0H0Z', TEAL),
+    }),
+  boss: () =>
+    [-1, 1].map((side) => g(`scale(${side} 1)`, part(sm('14,-20! 28,-28 34,-46! 44,-22 30,-2!'), CREAM, { s: 4, h: 2 }))).join('') +
+    part(sm('0,-26 30,-16 33,14 18,38 -18,38 -33,14 -30,-16'), '#E0453F', {
+      s: 8,
+      h: 3,
+      inn:
+        f('M-24-7L-5 2L-9 10L-22 6ZM24-7L5 2L9 10L22 6Z', '#FFE25A', `stroke="${INK}" stroke-width="3" stroke-linejoin="round"`) +
+        f('M-15 20H15L10 31H-10Z', INK) +
+        f('M-12 20l4 7l4-7ZM12 20l-4 7l-4-7Z', '#fff'),
+    }),
+  map: () =>
+    part('M-40-26L-14-36L14-26L40-36V28L14 38L-14 28L-40 38Z', '#FFF3D2', {
+      s: 4,
+      h: 2,
+      pre: f(sm('-34,-14 -12,-24 14,-14 32,-20 33,16 10,26 -14,16 -33,22'), LEAF) + f('M-14-40H14V40H-14Z', INK, 'fill-opacity=".12"'),
+      inn: ln('M-26 12q10-18 22-6t16-8', 4, '#FFF8E6', 'stroke-dasharray="1 8"') + ln('M15-15l13 13M28-15l-13 13', 6, '#D8343F'),
+    }),
+  gift: () =>
+    [-1, 1].map((side) => g(`scale(${side} 1)`, part(sm('0,-20! 10,-40 26,-36 20,-22'), GOLD, { s: 3, h: 2 }))).join('') +
+    part(rr(-32, -6, 64, 46, 7), CORAL, { s: 7, h: 0, pre: f('M-8-8H8V42H-8Z', GOLD) }) +
+    part(rr(-39, -22, 78, 22, 7), '#FF8570', { s: 4, h: 3, pre: f('M-9-24H9V2H-9Z', GOLD) }),
   cup: () =>
     ln('M-24-26h-14c0 20 8 28 20 28M24-26h14c0 20-8 28-20 28', 13) +
     ln('M-24-26h-14c0 20 8 28 20 28M24-26h14c0 20-8 28-20 28', 5, '#FFB52E') +

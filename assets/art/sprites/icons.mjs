@@ -3,7 +3,7 @@ import { RANKS, TIER, rankIcon, slot } from '../items/frames.mjs';
 import { ITEM } from '../items/items.mjs';
 import { ICON } from '../kit/icons.mjs';
 import { badge } from '../kit/interface.mjs';
-import { g } from '../kit/shapes.mjs';
+import { f, g, rr } from '../kit/shapes.mjs';
 import { away } from '../start/guard.mjs';
 import { TOWN_ICON } from '../town/grounds.mjs';
 
@@ -95,7 +95,7 @@ export default {
   ...set(
     'frames',
     200,
-    each(TIER, (_, tier) => slot(0, 0, 124, tier)),
+    { ...each(TIER, (_, tier) => slot(0, 0, 124, tier)), chosen: () => f(rr(-73, -73, 146, 146, 35), '#FFF3A0', 'stroke="#FFA928" stroke-width="5"') },
     'items',
   ),
   ...set('ranks', 140, Object.fromEntries(RANKS.map(([name], i) => [name, () => rankIcon(i)])), 'items'),

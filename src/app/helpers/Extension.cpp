@@ -1,7 +1,6 @@
 #include "app/helpers/Extension.h"
 
-#include "battle/phases/BattleModeSingleton.h"
-#include "battle/phases/GameState.h"
+#include "app/scenes/BattleModeSingleton.h"
 #include "definitions/abilities/DataAbility.h"
 #include "definitions/random/RandomSystemSeed.h"
 #include "engine/data/DateTime.h"
@@ -82,8 +81,6 @@ std::vector<const DataAbility*> AbilitySort(std::span<const DataAbility* const> 
   std::ranges::stable_sort(group, {}, &DataAbility::skillID);
   return group;
 }
-
-bool IsCurrentGameStateEqual(StateGame state) { return GameState::Instance ? GameState::Is(state) : state == StateGame::None; }
 
 bool IsCurrentBattleMode(BattleMode battleMode) { return BattleModeSingleton::Instance().BattleMode() == battleMode; }
 

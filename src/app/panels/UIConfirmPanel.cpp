@@ -21,6 +21,14 @@ void UIConfirmPanel::SetConfirmPanel(std::string_view title, std::string_view de
   SetConfirmPanel(title, detail, [this] { ClosePanel(); });
 }
 
+void UIConfirmPanel::SetConfirmPanel(const Tracked* owner, std::string_view title, std::string_view detail, Action actionYes) {
+  const auto yes = [this, asker = Ref<const Tracked>(owner), action = std::move(actionYes)] {
+    ClosePanel();
+    if (asker) action();
+  };
+  SetConfirmPanel(title, detail, yes, [this] { ClosePanel(); });
+}
+
 void UIConfirmPanel::ClosePanel() {
   if (!isLocked) UIPanelBase::ClosePanel();
 }

@@ -30,6 +30,8 @@ class UIConfirmPanel : public UIPanelBase {
   // These two leave it to the actions to close the dialog.
   void SetConfirmPanel(std::string_view title, std::string_view detail, Action actionYes, Action actionNo, bool isShowBanner = false);
   void SetConfirmPanel(std::string_view title, std::string_view detail, Action actionOk);
+  // The question that most callers have: either answer closes it, and Yes then runs the action, unless its owner has gone meanwhile.
+  void SetConfirmPanel(const Tracked* owner, std::string_view title, std::string_view detail, Action actionYes);
   // OK closes it.
   void SetConfirmPanel(std::string_view title, std::string_view detail);
 

@@ -1,9 +1,8 @@
 #include "app/panels/UIPanelBase.h"
 
-#include "app/helpers/IfPresent.h"
+#include "app/Upstairs.h"
 #include "app/panels/UIBlackPlateController.h"
-#include "app/panels/UIPanelController.h"
-#include "battle/camera/CameraControl.h"
+#include "app/panels/UIPanelControllerBase.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/SessionSystem.h"
 
@@ -19,8 +18,8 @@ void UIPanelBase::ClosePanel() {
 }
 
 void UIPanelBase::OriginalOpen() {
-  if (UIPanelController::Instance) UIPanelController::Instance->AddPanelOpen(this);
-  IfPresent(&CameraControl::SetCanMove, false);
+  if (UIPanelControllerBase::Current) UIPanelControllerBase::Current->AddPanelOpen(this);
+  Upstairs::PanelOpened();
   MyPanel().SetActive(true);
   // So that the open panels stand out in messages and in a listing of the scene.
   if (originName_.empty()) originName_ = object().name;
@@ -29,8 +28,8 @@ void UIPanelBase::OriginalOpen() {
 
 void UIPanelBase::OriginalClose() {
   MyPanel().SetActive(false);
-  IfPresent(&CameraControl::SetCanMove, true);
-  if (UIPanelController::Instance) UIPanelController::Instance->RemovePanel(this);
+  Upstairs::PanelClosed();
+  if (UIPanelControllerBase::Current) UIPanelControllerBase::Current->RemovePanel(this);
   if (!originName_.empty()) object().name = originName_;
 }
 

@@ -29,7 +29,8 @@ class UIPanelBase : public Component, public IUIPanel {
   void ClosePanel() override;
   virtual void ResumeOpenPanel() { OpenPanel(); }
 
-  // The same without the backdrop and the session check.
+  // The same without the backdrop and the session check. Both also run once, unseen, while the game starts (see PanelWarmUp), so they
+  // must not fetch, pay or count.
   virtual void OriginalOpen();
   virtual void OriginalClose();
 

@@ -2,27 +2,104 @@
 
 #include "app/panels/UIPanelControllerBase.h"
 
+class AutoSkillPanel;
+class BannerDetailPanel;
+class BattleResult;
+class DetailPanelHomecoming;
+class DetailSkinPanel;
+class DetailUnitPanel;
+class DevCheat;
+class FlagDetailPanel;
+class HeroDetailPanel;
+class LeaderDetailPanel;
 class LockDetailPanel;
+class MenuBuffGridPanel;
 class MenuListPanel;
-class UIConfirmPanel;
+class NormalDetailPanel;
+class PromoteUnitPanel;
 class SettingControl;
+class ShowDetailUnitUI;
+class TowerDetailPanel;
+class UIAutoPlayTime;
+class UIBattleSpeedAds;
+class UIBlackMarketPanel;
+class UICovenPlacePanel;
+class UIDwarfForgePanel;
+class UIEndBattleLand;
+class UIEndBattleWorldBoss;
+class UIGemStoreDetailPanel;
+class UIHpGageWorldBoss;
+class UIIdleResource;
+class UIInventoryPanel;
+class UIItemDetailPanel;
+class UIListHeroHomecoming;
+class UILootBoxPanel;
+class UIMarketPanel;
+class UIPlayerProfile;
+class UISummoningGemStorePanel;
+class UITeamFormat;
+class UITreasureDetailPanel;
+class UITreasurePanel;
+class UIWorldBossPanel;
+class WorldBossVFXButton;
 
-// The main scene's panel stack, and the one place where code finds a panel. A panel gets its field here when it is built, and the
-// main scene sets it. Panels bind their buttons in their builders.
+// The main scene's panel stack, and the one place where code finds a panel. Whoever builds a panel sets its field.
 class UIPanelController : public UIPanelControllerBase {
  public:
   static inline Ref<UIPanelController> Instance;
 
-  Ref<UIConfirmPanel> confirmPanel;
-  Ref<SettingControl> settingPanel;
-  Ref<MenuListPanel> menuListPanel;
+  // The castle and its collections
+  Ref<MenuListPanel> menuListPanel, subMenuListPanel;
+  Ref<DetailUnitPanel> detailUnitPanel;
+  Ref<HeroDetailPanel> heroDetailPanel;
+  Ref<LeaderDetailPanel> leaderDetailPanel;
+  Ref<TowerDetailPanel> towerDetailPanel;
+  Ref<BannerDetailPanel> bannerDetailPanel;
+  Ref<FlagDetailPanel> flagDetailPanel;
+  Ref<PromoteUnitPanel> promoteUnitPanel;
+  Ref<AutoSkillPanel> autoSkillPanel;
   Ref<LockDetailPanel> lockDetailPanel;
+  Ref<UITeamFormat> teamFormatPanel;
+  Ref<BattleResult> battleResult;
 
-  void OnCreate() override { Instance = this; }
-};
+  // Items
+  Ref<UIInventoryPanel> inventoryPanel;
+  Ref<UIItemDetailPanel> uiItemDetailPanel;
+  Ref<UILootBoxPanel> lootBoxPanel;
+  Ref<UIDwarfForgePanel> dwarfForgePanel;
 
-// The back key closes the top panel.
-class KeyboardHandleInput : public Component {
- public:
-  void OnLateUpdate() override;
+  // The town
+  Ref<NormalDetailPanel> normalDetailPanel, skillWavePanel;
+  Ref<MenuBuffGridPanel> centuryIconPanel, globalPowerPanel, racecoursePanel, stonyPanel;
+  Ref<UIIdleResource> uiIdleResource;
+  Ref<MenuListPanel> listPanelArcherShop;
+  Ref<DetailSkinPanel> detailSkinPanel;
+  Ref<UITreasurePanel> treasurePanel;
+  Ref<UITreasureDetailPanel> treasureDetailPanel;
+  Ref<UISummoningGemStorePanel> summoningGemStorePanel;
+  Ref<UIGemStoreDetailPanel> uiGemStoreDetailPanel;
+  Ref<UIListHeroHomecoming> uiListHeroHomecoming;
+  Ref<DetailPanelHomecoming> panelHomecoming;
+  Ref<UICovenPlacePanel> covenPlacePanelPanel;
+  Ref<ShowDetailUnitUI> showDetailUnitUI;
+
+  // Bosses and lands
+  Ref<UIWorldBossPanel> uiWorldBossPanel;
+  Ref<UIHpGageWorldBoss> hpGageWorldBoss;
+  Ref<UIEndBattleWorldBoss> endBattleWorldBoss;
+  Ref<WorldBossVFXButton> worldBossVFXButton;
+  Ref<UIEndBattleLand> endBattleLand;
+
+  // Markets and banked time
+  Ref<UIMarketPanel> marketPanel;
+  Ref<UIBlackMarketPanel> blackMarketPanel;
+  Ref<UIAutoPlayTime> autoPlayTime;
+  Ref<UIBattleSpeedAds> uiBattleSpeedAds;
+
+  // The player, and the developers
+  Ref<SettingControl> settingPanel;
+  Ref<UIPlayerProfile> uiPlayerProfile;
+  Ref<DevCheat> devCheatPanel;
+
+  void OnCreate() override { Current = Instance = this; }
 };

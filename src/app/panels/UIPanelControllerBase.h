@@ -4,9 +4,18 @@
 
 #include "app/panels/UIPanelBase.h"
 
+class UIConfirmPanel;
+
 // The open panels of a scene, in the order of their opening. Panels add and remove themselves.
 class UIPanelControllerBase : public Component {
  public:
+  // The stack of the scene that is on the screen.
+  static inline Ref<UIPanelControllerBase> Current;
+
+  Ref<UIConfirmPanel> confirmPanel;
+
+  void OnCreate() override { Current = this; }
+
   const std::vector<Ref<UIPanelBase>>& OpeningPanels() const { return openingPanels_; }
   int OpeningPanelsCount() const { return static_cast<int>(openingPanels_.size()); }
   bool IsZeroPanel() const { return openingPanels_.empty(); }

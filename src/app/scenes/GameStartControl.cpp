@@ -1,9 +1,9 @@
 #include "app/scenes/GameStartControl.h"
 
+#include "app/Upstairs.h"
 #include "app/helpers/JDebug.h"
 #include "app/sound/SoundControl.h"
 #include "engine/data/Preferences.h"
-#include "live/NavigatorManager.h"
 
 namespace {
 constexpr char kIntroKey[] = "IsIntroComplete";
@@ -18,6 +18,6 @@ void GameStartControl::SetObjOnStart(bool value) {
     if (closed) closed->SetActive(value);
   if (!value) return;
   if (!IsIntroComplete()) return JDebug::SetMessageColor("IsIntroComplete ? False", JDebug::kYellow);
-  if (NavigatorManager::Instance) NavigatorManager::Instance->conditionNav->CallCheckNavigator(PhaseNavigator::Welcome, 1);
+  Upstairs::OfferTutorial(PhaseNavigator::Welcome, 1);
   if (SoundControl* sound = SoundControl::Instance) sound->PlayBgMusicSound(sound->bgMusicSound.prepareSound);
 }

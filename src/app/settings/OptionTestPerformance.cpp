@@ -1,6 +1,5 @@
 #include "app/settings/OptionTestPerformance.h"
 
-#include "battle/effects/ParticleManager.h"
 #include "engine/data/Json.h"
 
 void OptionTestPerformance::OnCreate() {
@@ -13,10 +12,6 @@ void OptionTestPerformance::OnCreate() {
       option.isCloseBG,           option.isCloseRiver,         option.isCloseAnimation, option.isCloseProjectileBullet,
       option.isCloseDamageNumber, option.isCloseUnitPoolCheck, option.isCantFindTarget, option.isCloseCooldownBar};
 }
-
-bool OptionTestPerformance::IsCloseVFX_4() const { return ParticleManager::isParticleEffect; }
-
-void OptionTestPerformance::SetCloseVFX_4(bool value) { ParticleManager::isParticleEffect = value; }
 
 void OptionTestPerformance::Set(Shortcut shortcut, bool value) {
   this->*shortcut = value;

@@ -1,12 +1,12 @@
 #include "app/settings/SettingControl.h"
 
 #include "app/Theme.h"
+#include "app/debug/Tester.h"
 #include "app/settings/LanguageSetting.h"
 #include "app/settings/QualityDropdown.h"
 #include "app/settings/SoundSetting.h"
 #include "app/settings/UIPerformanceOption.h"
 #include "app/settings/VideoSetting.h"
-#include "devtools/Tester.h"
 #include "player/account/AccountSetting.h"
 #include "player/account/VersionControl.h"
 

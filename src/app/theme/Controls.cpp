@@ -1,6 +1,8 @@
 #include "app/sound/SoundControl.h"
 #include "app/theme/Pieces.h"
+#include "app/widgets/UIListView.h"
 #include "app/widgets/UIPageCategoryBTN.h"
+#include "app/widgets/UITabs.h"
 
 namespace Theme {
 namespace {
@@ -193,6 +195,65 @@ UIPageCategoryBTN& AddTab(Object& window, std::string label, int index) {
   tab.myBtn = button.myBTN;
   tab.pushIntense = 0;
   return tab;
+}
+
+UITabs& AddTabs(Object& window, const std::vector<std::string>& labels) {
+  auto& tabs = window.Add<UITabs>();
+  for (int index = 0; index < std::ssize(labels); ++index) {
+    UIPageCategoryBTN& button = AddTab(window, labels[index], index);
+    button.SetAction([&tabs, index] { tabs.Select(index); });
+    tabs.buttons.emplace_back(&button);
+    tabs.pages.emplace_back(&AddGroup(window, labels[index] + " page").object());
+  }
+  tabs.Show(0);
+  return tabs;
+}
+
+UIListView& AddListView(Object& parent, std::string name, Box box, Flow flow, Vec2 spacing) {
+  Widget& whole = AddGroup(parent, name + " view", box);
+  const Vec2 middle = whole.Size() / 2;
+  auto& view = whole.object().Add<UIListView>();
+  view.list = &AddList(whole, std::move(name), Box::Fill(), flow, spacing);
+  view.spinner = &AddSpinner(whole, middle - Vec2{0, 70}, 150).object();
+  view.picture = &AddIcon(whole, "start/acorn", middle - Vec2{0, 60}, 120);
+  view.message = &AddText(whole, "", {24, middle.y + 10, -24, 84}, kBody.Sized(30).Aligned(Align::Center, VerticalAlign::Top));
+  view.retryButton = &AddButton(whole, "Try again", Tone::Blue, Box::Around(middle + Vec2{0, 136}, {240, 72}));
+  view.spinner->SetActive(false);
+  view.picture->SetVisible(false);
+  view.retryButton->Visible(false);
+  return view;
+}
+
+TextInput& AddTextInput(Object& parent, std::string name, std::string placeholder, Box box) {
+  TextInput& input = ::AddTextInput(AddCard(parent, name + " field", box), std::move(name), {}, Box::Fill(), kHeading.Weighted(500));
+  input.placeholder = std::move(placeholder);
+  return input;
+}
+
+Dropdown& AddDropdown(Object& parent, std::string name, std::vector<std::string> options, Box box) {
+  Image& card = AddCard(parent, name + " field", box);
+  AddIcon(card, "ui/arrow", {box.w - 32, box.h / 2}, 40).object().localRotation = 90;
+  const DropdownLook look{.list = "ui/card", .chosen = Color::Hex(0xFFC53A, 0.4f), .text = kTitle.Sized(28)};
+  return ::AddDropdown(card, std::move(name), Box::Fill(), std::move(options), look);
+}
+
+void ItemCell::Show(Sprite icon, std::string_view tier, std::string amount) const {
+  button.img->sprite = fmt::format("frames/{}", tier);
+  button.icon->sprite = icon;
+  button.text->text = std::move(amount);
+}
+
+ItemCell AddItemCell(Object& parent, std::string name, Box box) {
+  ButtonDynamic& button = AddPictureButton(parent, std::move(name), {}, box);
+  Object& cell = button.object();
+  const float side = box.w, scale = side / 124;
+  const Vec2 middle{side / 2, side / 2};
+  button.edge = &AddIcon(cell, "frames/chosen", middle, 200 * scale);
+  button.edge->SetVisible(false);
+  button.img = &AddIcon(cell, "frames/D", middle, 200 * scale);
+  button.icon = &AddIcon(cell, {}, middle, side * 0.8f);
+  button.text = &AddText(cell, "", {6, side - 44, side - 16, 38}, kLabel.Sized(std::max(24.f, 28 * scale)).Aligned(Align::Right));
+  return {button};
 }
 
 }  // namespace Theme

@@ -1,10 +1,11 @@
 #include "app/title/TitleScreen.h"
 
 #include "app/Theme.h"
-#include "app/scenes/GameScenes.h"
+#include "app/scenes/CanvasOrder.h"
 #include "app/scenes/SplashScreen.h"
 #include "app/sound/SoundControl.h"
 #include "app/title/LayeredPicture.h"
+#include "engine/core/Scenes.h"
 #include "engine/figures/SkeletonGraphic.h"
 #include "engine/tween/Tween.h"
 #include "player/saving/SaveDataController.h"

@@ -14,6 +14,13 @@ void ButtonDynamic::SetBTNAction(std::function<void()> action) {
   AddBTNAction(std::move(action));
 }
 
+void ButtonDynamic::SetBTNAction(const Tracked* owner, std::function<void()> action) {
+  if (!action || !myBTN) return;
+  myBTN->SetEnabled(true);
+  ClearBTNAction();
+  myBTN->onClick.Add(owner, std::move(action));
+}
+
 void ButtonDynamic::AddBTNAction(std::function<void()> action) {
   if (myBTN) myBTN->onClick.Add(std::move(action));
 }

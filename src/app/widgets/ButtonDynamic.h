@@ -27,6 +27,8 @@ class ButtonDynamic : public Component {
 
   // Makes `action` the only click action. An empty one changes nothing.
   void SetBTNAction(std::function<void()> action);
+  // For a button that may outlive what the action works on: the action ends with its owner.
+  void SetBTNAction(const Tracked* owner, std::function<void()> action);
   void AddBTNAction(std::function<void()> action);
   void ClearBTNAction();
   void InvokeBTN();

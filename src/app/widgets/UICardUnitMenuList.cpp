@@ -1,8 +1,8 @@
 #include "app/widgets/UICardUnitMenuList.h"
 
 #include "app/Theme.h"
+#include "app/widgets/ExtensionSkeleton.h"
 #include "app/widgets/UISkeletonIcon.h"
-#include "battle/figures/ExtensionSkeleton.h"
 #include "definitions/units/DataSkeletonAnimation.h"
 #include "engine/figures/SkeletonGraphic.h"
 

@@ -1,7 +1,7 @@
 #include "app/widgets/UISkeletonIcon.h"
 
-#include "battle/figures/ExtensionSkeleton.h"
-#include "community/BugHandle.h"
+#include "app/Upstairs.h"
+#include "app/widgets/ExtensionSkeleton.h"
 #include "engine/figures/SkeletonGraphic.h"
 #include "engine/ui/Image.h"
 
@@ -9,7 +9,7 @@ namespace {
 
 void Report(const std::string& message, std::string_view tag) {
   Log::Warning("{}{}", tag, message);
-  if (BugHandle::Instance) BugHandle::Instance->LogByTryCatch(message, tag);
+  Upstairs::ErrorCaught(message, tag);
 }
 
 }  // namespace

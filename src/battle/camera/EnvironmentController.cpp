@@ -1,7 +1,7 @@
 #include "battle/camera/EnvironmentController.h"
 
+#include "app/scenes/BattleModeSingleton.h"
 #include "battle/camera/Backdrop.h"
-#include "battle/phases/BattleModeSingleton.h"
 #include "battle/phases/GameState.h"
 #include "engine/tween/Tween.h"
 

@@ -1,23 +1,23 @@
 #include "battle/castle/CastleUnit.h"
 
+#include "app/debug/Tester.h"
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/helpers/ExtensionTime.h"
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
 #include "app/sound/SoundControl.h"
+#include "battle/Upstairs.h"
 #include "battle/camera/CameraControl.h"
 #include "battle/castle/ManaPlayer.h"
 #include "battle/castle/StatsCastleController.h"
 #include "battle/castle/TrailingBar.h"
 #include "battle/castle/UICastleBarrier.h"
 #include "battle/phases/BattleControllerBase.h"
+#include "battle/phases/CheckGamePlayTools.h"
 #include "battle/phases/GameState.h"
 #include "battle/stats/UnitCalcStats.h"
 #include "battle/waves/T_WaveControl.h"
-#include "devtools/CheckGamePlayTools.h"
-#include "devtools/Tester.h"
 #include "engine/ui/Text.h"
-#include "town/TreasureMechanic.h"
 
 namespace {
 
@@ -28,12 +28,11 @@ constexpr float kManaPerDamage = 0.2f;
 void CastleUnit::Init() {
   InitHealthBar(false);
   damageCounter.Clear();
-  hasProtectorsShield_ = TreasureMechanic::Instance && TreasureMechanic::Instance->IsProtectorsShield();
+  hasProtectorsShield_ = Upstairs::CastleRepairsItself();
 }
 
 void CastleUnit::OnLateUpdate() {
-  if (hasProtectorsShield_ && !ExtensionTime::IsSkipFrame(2) && GameState::IsPlaying())
-    TreasureMechanic::Instance->ActiveProtectorsShield();
+  if (hasProtectorsShield_ && !ExtensionTime::IsSkipFrame(2) && GameState::IsPlaying()) Upstairs::RepairCastle();
 }
 
 UnitTag CastleUnit::unitTag() const { return statsCastleController->unitTag; }

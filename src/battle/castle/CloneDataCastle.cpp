@@ -7,7 +7,7 @@
 #include "battle/stats/StatsUnitController.h"
 #include "player/saving/SaveDataController.h"
 
-void CloneDataCastle::OnCreate() { SaveDataController::RegisterFetchData(this, 2); }
+void CloneDataCastle::OnCreate() { SaveDataController::RegisterFetchData(this, LoadOrder::kCastle); }
 
 void CloneDataCastle::OnClodDataLoaded() {
   SetMyLevel(myLevel());

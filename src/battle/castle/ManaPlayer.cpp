@@ -2,6 +2,7 @@
 
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/helpers/ExtensionTime.h"
+#include "app/helpers/JMath.h"
 #include "battle/castle/TrailingBar.h"
 #include "battle/phases/GameState.h"
 #include "definitions/formulas/FormulaUnitStats.h"
@@ -75,4 +76,10 @@ void ManaPlayer::UpdateManaBar() {
   ShowTrailingFill(fillBar, fillBarSub, currentMana / currentMaxMana);
   // Whole points, as prices are: a running decimal would only flicker.
   if (valueText) valueText->text = ExtensionNumberFormat::FormatValue(std::floor(currentMana));
+}
+
+float FormulaUnitStats::GetManaPoolPlayerOnBattle(float rawBaseMP, float level) {
+  const float pool = GetManaPoolPlayerOnLevel(rawBaseMP, level);
+  const ManaPlayer* mana = ManaPlayer::Instance;
+  return mana ? pool + pool * JMath::JUnitPercent(mana->buffIncreaseMaxManaMult) + mana->buffIncreaseMaxManaFlat : pool;
 }

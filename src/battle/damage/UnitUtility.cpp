@@ -2,13 +2,11 @@
 
 #include "app/helpers/Extension.h"
 #include "app/helpers/JMath.h"
+#include "battle/Upstairs.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/field/UnitContracts.h"
 #include "battle/stats/StatsUnitController.h"
-#include "community/BugHandle.h"
-#include "definitions/stores/ReadDataAllHero.h"
 #include "definitions/units/DataPlayerHero.h"
-#include "definitions/units/UnitId.h"
 
 namespace UnitUtility {
 namespace {
@@ -26,7 +24,7 @@ void DirectTakeDamaged(StatsUnitController* target, DamageData& hit, const std::
   ITakeDamaged* victim = target->takeDamaged();
   if (!victim) return;
   victim->TakeDamaged(hit, true, action);
-  if (BugHandle::Instance) BugHandle::Instance->UnitDamagedActivity();
+  Upstairs::DamageDelivered();
 }
 
 void TakeDamageAround(const DamageData& hit, const Object& center, float radius, int amount, int index,
@@ -62,14 +60,6 @@ void TakeDamageAroundSpread(DamageData& hit, StatsUnitController& my, float radi
     if (reached++ > amount) return;
     DirectTakeDamaged(neighbour, hit, action);
   }
-}
-
-UnitTier GetMaxTierUnit(const std::string& unitID) {
-  UnitTier highest = UnitTier::I;
-  for (const DataPlayerHero* hero : ReadDataAllHeroStore::Instance().ArrayData()) {
-    if (MainIDOf(hero->unitID) == MainIDOf(unitID)) highest = std::max(highest, hero->unitTier);
-  }
-  return highest;
 }
 
 }  // namespace UnitUtility

@@ -31,7 +31,4 @@ void DamagedLoop(std::span<StatsUnitController* const> found, const DamageData& 
 void TakeDamageAroundSpread(DamageData& hit, StatsUnitController& my, float radius, int amount, int index = kEveryone,
                             const std::function<void()>& action = {});
 
-// The highest tier in the family of that hero; at least the first.
-UnitTier GetMaxTierUnit(const std::string& unitID);
-
 }  // namespace UnitUtility

@@ -5,6 +5,7 @@
 
 #include <set>
 
+#include "app/settings/OptionTestPerformance.h"
 #include "engine/core/Engine.h"
 #include "engine/draw/Screen.h"
 #include "engine/figures/SkeletonAnimation.h"
@@ -100,3 +101,7 @@ void ParticleManager::DestroyParticle(Object* particle) {
 void ParticleManager::DestroyParticle(Object* particle, float seconds) {
   if (particle && Instance) Instance->After(seconds, [particle = Ref<Object>(particle)] { DestroyParticle(particle); });
 }
+
+bool OptionTestPerformance::IsCloseVFX_4() const { return ParticleManager::isParticleEffect; }
+
+void OptionTestPerformance::SetCloseVFX_4(bool value) { ParticleManager::isParticleEffect = value; }

@@ -2,13 +2,13 @@
 
 #include "app/helpers/Extension.h"
 #include "app/settings/OptionTestPerformance.h"
+#include "battle/Upstairs.h"
 #include "battle/field/ExtensionRangeAttackUnit.h"
 #include "battle/field/UnitContracts.h"
 #include "battle/phases/GameState.h"
 #include "battle/stats/StatsUnitController.h"
 #include "battle/waves/EnemySpawnController.h"
 #include "battle/waves/T_WaveControl.h"
-#include "community/BugHandle.h"
 #include "definitions/formulas/FormulaCalculate.h"
 
 namespace {
@@ -47,7 +47,7 @@ void CollectDataAllUnit::AddTypeSummonAlive(UnitTag unitTag, StatsUnitController
   side->unitSummoned.emplace_back(&unit);
   side->unitSummonAlive.emplace_back(&unit);
   SummonAliveCheck(*side);
-  if (unitTag == UnitTag::Enemy && !IsAgainstPlayer() && BugHandle::Instance) BugHandle::Instance->HandleSpawnEnemy();
+  if (unitTag == UnitTag::Enemy && !IsAgainstPlayer()) Upstairs::EnemySpawned();
 }
 
 void CollectDataAllUnit::AddUnitSummonDie(UnitTag unitTag, StatsUnitController& unit) {

@@ -1,10 +1,12 @@
 #include "battle/field/UnitBattleGroundBase.h"
 
+#include "app/debug/Tester.h"
 #include "app/helpers/Extension.h"
 #include "app/helpers/ExtensionTime.h"
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
 #include "app/settings/OptionTestPerformance.h"
+#include "battle/Upstairs.h"
 #include "battle/effects/DamageIndicator.h"
 #include "battle/effects/HealthBarUnit.h"
 #include "battle/field/CollectDataAllUnit.h"
@@ -13,19 +15,15 @@
 #include "battle/figures/UnitAnimationController.h"
 #include "battle/hud/FlyingCoins.h"
 #include "battle/phases/BattleControllerBase.h"
+#include "battle/phases/CheckGamePlayTools.h"
 #include "battle/phases/GameState.h"
 #include "battle/stats/StatsUnitController.h"
 #include "battle/units/IClone.h"
 #include "definitions/formulas/FormulaCalculate.h"
 #include "definitions/units/DataSkeletonAnimation.h"
-#include "devtools/CheckGamePlayTools.h"
-#include "devtools/Tester.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "skills/casting/ExtensionSkill.h"
 #include "skills/status/ProcReceiver.h"
-#include "town/CountUnitKill.h"
-#include "town/ItemDrop.h"
-#include "town/TreasureMechanic.h"
 
 namespace {
 
@@ -140,7 +138,7 @@ void UnitBattleGroundBase::TakeDamaged(DamageData& damageData, bool isShowIndica
 
   damageData.damage_value = damage;
   procReceiver_->OnHitTaken(damageData);
-  if (TreasureMechanic::Instance) TreasureMechanic::Instance->IsBloodMaker(damage, side);
+  Upstairs::UnitHit(damage, side);
   if (CheckGamePlayTools::IsBattleResult_1()) BattleControllerBase::instance->AddDamageData(side, damageData, ReceiverID());
   if (action) action();
 }
@@ -184,12 +182,12 @@ void UnitBattleGroundBase::UnitDie(bool isKilled) {
 }
 
 void UnitBattleGroundBase::PayReward() {
-  if (CheckGamePlayTools::IsCountUnitKill()) CountUnitKill::Instance->UnitCount(dataUnit().unitID);
+  Upstairs::UnitKilled(dataUnit().unitID);
   if (unitTag() != UnitTag::Enemy || Extension::IsCurrentBattleMode(BattleMode::PVPMode)) return;
   CurrencyStorages::Instance->AddCoin(unitCoin);
   if (unitCoin > 0) IfPresent(&FlyingCoins::Spill, object().Position(), dataUnit().unitGenre == UnitGenre::Boss ? 12 : 3);
   CurrencyStorages::Instance->AddCurrency(CostType::Exp, Saturate<int64_t>(unitEXP));
-  if (CheckGamePlayTools::IsItemDrop() && ItemDrop::Instance->CheckCanDrop(dataUnit().unitGenre)) ItemDrop::Instance->GetItemDrop();
+  Upstairs::DropLoot(dataUnit().unitGenre);
 }
 
 float UnitBattleGroundBase::DieAnimationTime() const { return UnitAnimationController()->GetTimeAnimation(UnitAnimationController()->die); }

@@ -1,6 +1,6 @@
 #include "battle/figures/SkeletonAssetController.h"
 
-#include "battle/figures/ExtensionSkeleton.h"
+#include "app/widgets/ExtensionSkeleton.h"
 #include "definitions/units/DataSkeletonAnimation.h"
 #include "engine/figures/SkeletonAnimation.h"
 

@@ -3,9 +3,6 @@
 #include "app/helpers/IfPresent.h"
 #include "app/sound/SoundControl.h"
 #include "battle/phases/GameState.h"
-#include "collections/archers/TownArchersCollectorControl.h"
-#include "collections/castle/CastleUpgradeControl.h"
-#include "collections/castle/UpgradeButton.h"
 #include "engine/draw/Camera.h"
 #include "engine/tween/Tween.h"
 #include "player/wallet/CurrencyStorages.h"
@@ -21,27 +18,6 @@ class Milestone : public Image {
   Ref<Image> bar_;
   float share_;
   Sprite ahead_{"hud/milestone"}, passed_{"hud/milestone-passed"};
-};
-
-class PriceWatch : public Component {
- public:
-  PriceWatch(ButtonDynamic& button, UnitType kind) : button_(&button), kind_(kind) {}
-
-  void OnLateUpdate() override {
-    const CoinUpgradeControl* upgrade = CastleUpgradeControl::Instance;
-    if (kind_ == UnitType::TownArcher) upgrade = TownArchersCollectorControl::Instance;
-    if (!upgrade || !CurrencyStorages::Instance) return;
-    const bool affordable = !upgrade->IsLevelCap() && upgrade->NextLevelCost() <= CurrencyStorages::Instance->Coin();
-    if (affordable == shown_) return;
-    shown_ = affordable;
-    Theme::SetTone(*button_, affordable ? Tone::Green : Tone::Grey);
-    button_->subText->style.color = affordable ? Theme::kPaleGold : Theme::kTooDear;
-  }
-
- private:
-  Ref<ButtonDynamic> button_;
-  UnitType kind_;
-  bool shown_ = true;
 };
 
 class GainFlash : public Component {
@@ -147,22 +123,6 @@ Gauge AddGauge(Object& parent, std::string name, BarTone tone, Sprite icon, Box 
 
 void AddMilestone(Image& fill, float share) {
   AddWidget<Milestone>(fill, "Milestone", Box::Around(fill.Size() * Vec2{share, 0.5f}, {32, 32}), fill, share);
-}
-
-Object& AddUpgradeButton(Object& parent, const std::string& label, UnitType kind, Box box) {
-  ButtonDynamic& button = Theme::AddPriceButton(parent, label, Tone::Green, box);
-  Object& object = button.object();
-  object.name = label + " level-up";
-  button.text->Place({18, 1, box.w / 2 - 18, 34});
-  object.Add<PriceWatch>(button, kind);
-
-  auto& upgrade = object.Add<UpgradeButton>();
-  upgrade.kind = kind;
-  upgrade.upgradeBTN = button.myBTN;
-  upgrade.costText = button.subText;
-  upgrade.levelText =
-      &AddText(object, "", {18, 31, box.w / 2 - 18, 28}, Theme::kLabel.Sized(24).Colored(Theme::kPaleGold).Aligned(Align::Left));
-  return object;
 }
 
 Text& AddGainText(Object& parent, CostType type, Box box, const TextStyle& style) {

@@ -21,9 +21,6 @@ void BeatWhenLow(const Gauge& gauge);
 // A dot on a bar that turns into a tick when the fill has passed it.
 void AddMilestone(Image& fill, float share);
 
-// Buys the next level of the castle or the archers. It is green while the player has the coins; when grey, a tap tells what is missing.
-Object& AddUpgradeButton(Object& parent, const std::string& label, UnitType kind, Box box);
-
 // Shows for a moment whenever some of this currency comes in.
 Text& AddGainText(Object& parent, CostType type, Box box, const TextStyle& style);
 

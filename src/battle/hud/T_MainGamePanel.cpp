@@ -1,9 +1,9 @@
 #include "battle/hud/T_MainGamePanel.h"
 
+#include "app/scenes/BattleModeSingleton.h"
 #include "app/widgets/ButtonDynamic.h"
 #include "app/widgets/UIHideHUD.h"
 #include "battle/camera/CameraControl.h"
-#include "battle/phases/BattleModeSingleton.h"
 #include "battle/waves/T_WaveControl.h"
 #include "engine/ui/Button.h"
 

@@ -20,8 +20,6 @@ class T_MainGamePanel : public Component {
   std::array<Sprite, 2> toTownBtnSprite;
   Ref<Button> replayBTN, battle;
   std::vector<Ref<Object>> closeOnToTown, closeOnToCastle;
-  // The row of tiles that lead to other screens. Whoever has a screen adds its tile, 100 wide.
-  Ref<Object> shortcuts;
 
   bool isTown = false;
   bool isCameraMoving = false;

@@ -5,15 +5,13 @@
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/helpers/IfPresent.h"
 #include "app/sound/SoundControl.h"
+#include "battle/Upstairs.h"
 #include "battle/camera/CameraControl.h"
 #include "battle/hud/Onlookers.h"
 #include "battle/hud/T_MainGamePanel.h"
 #include "battle/hud/WaveTally.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
-#include "collections/archers/TownArchersCollectorControl.h"
-#include "collections/castle/CastleUpgradeControl.h"
-#include "collections/heroes/HeroCollectorControl.h"
 #include "engine/tween/Tween.h"
 #include "player/wallet/CurrencyStorages.h"
 
@@ -28,9 +26,10 @@ std::string Summary(int enemies, int left, bool wasClose) {
   return fmt::format("you beat {} of {} enemies", enemies - left, enemies);
 }
 
-std::string HintFor(const CoinUpgradeControl& upgrade, std::string_view gain) {
-  const int64_t missing = upgrade.NextLevelCost() - CurrencyStorages::Instance->Coin();
-  if (upgrade.IsLevelCap()) return "It is at its highest level.";
+std::string HintFor(UnitType kind, std::string_view gain) {
+  const std::optional<int64_t> cost = Upstairs::NextLevelCost(kind);
+  if (!cost) return "It is at its highest level.";
+  const int64_t missing = *cost - CurrencyStorages::Instance->Coin();
   if (missing <= 0) return fmt::format("{} You have the coins.", gain);
   return fmt::format("{} {} coins to go.", gain, ExtensionNumberFormat::FormatValue(missing));
 }
@@ -57,8 +56,6 @@ void UIFailPanel::OpenPanel() {
   if (Extension::IsCurrentBattleMode(BattleMode::Map)) return;
   UIPanelBase::OpenPanel();
   IfPresent(&CameraControl::SetCanMove, false);
-  // Every panel is opened once, unseen, while the game starts.
-  if (GameState::Is(StateGame::PreparePhase)) return;
   Fill();
   IfPresent(&SoundControl::PlayJingle, Sound("wave-lost"));
 }
@@ -82,8 +79,8 @@ void UIFailPanel::Fill() {
   const WaveTally::Gains gains = tally->Gained();
   coins->text = ExtensionNumberFormat::FormatValue(gains.coins);
   experience->text = ExtensionNumberFormat::FormatValue(gains.experience);
-  castleHint->text = HintFor(*CastleUpgradeControl::Instance, "More health and mana.");
-  archerHint->text = HintFor(*TownArchersCollectorControl::Instance, "Sharper arrows.");
+  castleHint->text = HintFor(UnitType::Castle, "More health and mana.");
+  archerHint->text = HintFor(UnitType::TownArcher, "Sharper arrows.");
 }
 
 void UIFailPanel::TryAgain() {
@@ -102,9 +99,7 @@ void UIFailPanel::LeadTo(Object& button) {
 void UIFailPanel::LeadToHeroes() {
   ClosePanel();
   GameState::Instance->HurryToPreparePhase();
-  const auto& places = HeroCollectorControl::Instance->slots;
-  const auto manned = std::ranges::find_if(places, [](const auto& place) { return place->IsUse(); });
-  (manned != places.end() ? *manned : places.front())->button->Tap();
+  Upstairs::OpenFirstHero();
 }
 
 UIFailPanel& AddFailPanel(Object& canvas) {

@@ -1,13 +1,12 @@
 #include "battle/hud/UIFlowManager.h"
 
 #include "app/helpers/JDebug.h"
-#include "community/N_PushTopics.h"
+#include "battle/Upstairs.h"
 #include "player/saving/SaveDataController.h"
 
 void UIFlowManager::OnCreate() {
-  constexpr int kPriority = 10;
   instance = this;
-  SaveDataController::RegisterFetchData(this, kPriority);
+  SaveDataController::RegisterFetchData(this, LoadOrder::kShortcuts);
   ResetUI();
 }
 
@@ -21,8 +20,6 @@ void UIFlowManager::WaveCheck() {
   JDebug::SetMessageColor(fmt::format("UIFlowManager WaveCheck {}", save->Wave), JDebug::kYellow);
   for (const UIFlowEnable& element : uiFlowEnables)
     if (save->Wave >= element.waveUnlock) element.ui->SetActive(true);
-  if (N_PushTopics* topics = N_PushTopics::instance) {
-    if (save->Wave >= unlockDaily) topics->SubscribeDailyReward();
-    if (save->Wave >= unlockLeaderboard) topics->SubscribeLeaderboard();
-  }
+  if (save->Wave >= unlockDaily) Upstairs::DailyRewardOpened();
+  if (save->Wave >= unlockLeaderboard) Upstairs::LeaderboardOpened();
 }

@@ -7,8 +7,8 @@
 //
 //   Prepare -> WaveGenerate -> Playing -> Victory or Lose -(1 s)-> End -(0.2 s)-> Prepare
 //
-// A wave module decides when a battle begins and how it ends; the rest follows by itself, so the prepare phase always comes back. Each
-// change calls those whose order matters directly, and raises an event for everybody else. The first prepare phase is silent.
+// A wave module decides when a battle begins and how it ends; the rest follows by itself, so the prepare phase always comes back. At each
+// change a scene's own machine calls those whose order matters, and raises an event for everybody else. The first prepare phase is silent.
 class GameState : public Component {
  public:
   static inline Ref<GameState> Instance;
@@ -35,25 +35,24 @@ class GameState : public Component {
 
   void OnCreate() override { Instance = this; }
 
-  virtual void WhenPreparePhase();
-  virtual void WhenWaveGeneratePhase();
-  virtual void WhenPlayingPhase();
-  virtual void WhenWaveClear();
-  virtual void WhenLoseBattle();
-  virtual void WhenEndPhase();
+  virtual void WhenPreparePhase() = 0;
+  virtual void WhenWaveGeneratePhase() = 0;
+  virtual void WhenPlayingPhase() = 0;
+  virtual void WhenWaveClear() = 0;
+  virtual void WhenLoseBattle() = 0;
+  virtual void WhenEndPhase() = 0;
 
   // Lets the tutorial speak up, unless a result is still on the screen.
-  virtual void GameStateCheckNavOnPrepare();
+  virtual void GameStateCheckNavOnPrepare() {}
 
   // Skips the waits between the end of a battle and the prepare phase, for a player who is eager to start the next.
   void HurryToPreparePhase();
 
- private:
+ protected:
   using Step = void (GameState::*)();
 
   // There is at most one: a second end of the same battle must not end the next.
   void Schedule(Step step, float delay);
-  void LeaveBattle(StateGame outcome, const Event<>& event);
   Routine RunLater(std::function<void()> action, float delay);
 
   RoutineHandle pendingStep_;

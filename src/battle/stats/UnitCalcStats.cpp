@@ -4,14 +4,10 @@
 #include "battle/stats/ModifyStats.h"
 #include "battle/stats/StatsUnitController.h"
 #include "battle/units/CloneBase.h"
-#include "collections/towers/TowerCollectorControl.h"
 #include "definitions/abilities/DataAbility.h"
 #include "definitions/formulas/BalanceStatsUnit.h"
 #include "skills/buffs/UnitBuffReceiver.h"
 #include "skills/casting/ISkill.h"
-#include "town/HeroHomecomingPanelControl.h"
-#include "town/InventoryItemSystem.h"
-#include "town/PermanentStatsCollect.h"
 
 namespace UnitCalcStats {
 namespace {
@@ -100,22 +96,6 @@ Stats2Chanel SelectStatsBase(ModifyStatsType type, const DatatypeUnit& data) {
   }
 }
 
-Stats2Chanel StatFromItem(ModifyStatsType type, const std::string& unitID, UnitType unitType) {
-  if (!InventoryItemSystem::Instance) return {};
-  return Stats2Chanel::FromPercent(InventoryItemSystem::Instance->GetItemStats(unitID, unitType, type));
-}
-
-Stats2Chanel StatFromPermanentBuff(Division division, ModifyStatsType type, const DatatypeUnit& data, UnitTag team) {
-  if (!PermanentStatsCollect::Instance) return {};
-  return Stats2Chanel::FromPercent(PermanentStatsCollect::Instance->GetPermanentStats(division, data, type, team));
-}
-
-Stats2Chanel StatsFromHeroHomecoming(const std::string& unitID, ModifyStatsType type) {
-  const HeroHomecomingPanelControl* home = HeroHomecomingPanelControl::Instance;
-  if (!home || !home->object().IsActiveInHierarchy() || Extension::IsCurrentBattleMode(BattleMode::PVPMode)) return {};
-  return Stats2Chanel::FromPercent(home->TryGetMyStatsHomecoming(unitID, type).value_or(Stats2Chanel()));
-}
-
 float GetStatOnBattle(Stats2Chanel baseStat, const IClone& clone, ModifyStatsType type) {
   Stats2Chanel sum = baseStat + PassingBonus(clone, type) + StatFromBonusSlot(clone, type);
   if (type == ModifyStatsType::Damage) sum += PassingBonus(clone, Extension::ConvertElementToMod(clone.datatypeUnit.element));
@@ -128,16 +108,6 @@ Stats2Chanel StatFromBuffOnBattle(const IClone& clone, ModifyStatsType type) {
 
 Stats2Chanel StatFromProcOnBattle(const IClone& clone, ModifyStatsType type) {
   return Stats2Chanel::FromPercent(clone.ModifyStats()->GetStatProcMod(type));
-}
-
-Stats2Chanel StatFromBonusSlot(const IClone& clone, ModifyStatsType type) {
-  if (clone.datatypeUnit.unitType != UnitType::Tower || !TowerCollectorControl::Instance) return {};
-  const TowerCollectorControl& row = *TowerCollectorControl::Instance;
-  for (int index = 0; index < std::ssize(row.slots); ++index) {
-    const UITowerSlot& slot = row.TowerSlot(index);
-    if (slot.current.Get() == &clone) return Stats2Chanel::FromPercent(slot.GetBonusSlotStats(type));
-  }
-  return {};
 }
 
 float CalcDamageSkill(float baseDamage, const ISkill& skill) {

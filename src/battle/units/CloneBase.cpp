@@ -1,6 +1,7 @@
 #include "battle/units/CloneBase.h"
 
 #include "app/helpers/Extension.h"
+#include "battle/Upstairs.h"
 #include "battle/effects/HealthBarUnit.h"
 #include "battle/effects/UICooldownBarUnit.h"
 #include "battle/field/UnitContracts.h"
@@ -9,15 +10,13 @@
 #include "battle/stats/ModifyStats.h"
 #include "battle/stats/StatsUnitController.h"
 #include "battle/stats/UpgradeStatUnit.h"
+#include "battle/units/EquipmentController.h"
 #include "definitions/abilities/DataTypeSkill.h"
 #include "definitions/units/DataSkeletonAnimation.h"
 #include "player/units/PlayerContainer.h"
 #include "skills/buffs/UnitBuffReceiver.h"
 #include "skills/casting/ISkillControl.h"
 #include "skills/status/ProcReceiver.h"
-#include "town/EquipmentController.h"
-#include "town/TreasureMechanic.h"
-#include "town/WeaknessMonster.h"
 
 void CloneBase::UnitOnDisable() {
   OnUnitDie();
@@ -90,7 +89,7 @@ void CloneDamagedAble::UnitOnDisable() {
 
 void CloneDamagedAble::InitITakeDamaged() {
   ITakeDamaged& health = *takeDamaged();
-  if (WeaknessMonster::Instance) health.weakness = WeaknessMonster::Instance->LoadWeaknessMonster(datatypeUnit.unitID);
+  health.weakness = Upstairs::WeaknessOf(datatypeUnit.unitID);
   health.InitHealthBar(true);
   health.HealthBarUnit()->SetHealthBarPosition(offsetHealthBarY);
 }
@@ -100,6 +99,6 @@ void CloneDamagedAble::InitProcReceiver() {
   receiver.Init(*this);
   receiver.resists = procResists;
   // Written for every side: a pooled body must not keep the immunity of the summon that it was before.
-  receiver.isResistAll = UnitTag() == UnitTag::Player && !Extension::IsCurrentBattleMode(BattleMode::PVPMode) &&
-                         TreasureMechanic::Instance && TreasureMechanic::Instance->IsFlameShoe();
+  receiver.isResistAll =
+      UnitTag() == UnitTag::Player && !Extension::IsCurrentBattleMode(BattleMode::PVPMode) && Upstairs::IsImmuneToStatus();
 }

@@ -1,5 +1,6 @@
 #include "battle/units/CloneDataHeroUnit.h"
 
+#include "battle/Upstairs.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/field/UnitContracts.h"
 #include "battle/phases/GameState.h"
@@ -7,7 +8,6 @@
 #include "definitions/units/DataPlayerHero.h"
 #include "skills/effects/ActiveSkillVFXControl.h"
 #include "skills/effects/AuraVFXControl.h"
-#include "town/TreasureMechanic.h"
 
 void CloneDataHeroUnit::OnStart() { GameState::Instance->PreparePhase.Add(this, &CloneDataHeroUnit::OnPreparePhase); }
 
@@ -21,7 +21,7 @@ void CloneDataHeroUnit::Init(float level) {
 }
 
 void CloneDataHeroUnit::ReInit() {
-  if (GameState::IsPlaying() && TreasureMechanic::Instance) TreasureMechanic::Instance->AncientGrapeBuff(*this);
+  if (GameState::IsPlaying()) Upstairs::HeroReadied(*this);
   dataPlayerHero = dataPlayerHeroFirst;
   TakeForm();
   GetReady();

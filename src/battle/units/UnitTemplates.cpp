@@ -24,6 +24,7 @@
 #include "battle/units/CloneDataSummonedUnit.h"
 #include "battle/units/CloneDataTowerUnit.h"
 #include "battle/units/CloneDataTownArcherUnit.h"
+#include "battle/units/EquipmentController.h"
 #include "engine/figures/SkeletonAnimation.h"
 #include "engine/input/Collider.h"
 #include "skills/abilities/ModifyTownArcherArrow.h"
@@ -34,7 +35,6 @@
 #include "skills/effects/ActiveSkillVFXControl.h"
 #include "skills/effects/AuraVFXControl.h"
 #include "skills/status/ProcReceiver.h"
-#include "town/EquipmentController.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 #include "battle/waves/ModuleWave.h"
 
+#include "app/debug/PlayerHistory.h"
 #include "app/helpers/IfPresent.h"
+#include "battle/Upstairs.h"
 #include "battle/camera/CameraControl.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
-#include "community/PlayerHistory.h"
-#include "live/AutoBattleTimeSystem.h"
 
 void ModuleWave::Begin(int wave, bool isReplay) {
   main.isReplaying = isReplay;
@@ -28,5 +28,5 @@ void ModuleWave::ExitBattle() {
   GameState::Instance->WhenLoseBattle();
   main.Conclude();
   PlayerHistory::Note("Withdraw");
-  IfPresent(&AutoBattleTimeSystem::AirTimeStop);
+  Upstairs::StopAutoBattle();
 }

@@ -3,31 +3,27 @@
 #include "app/helpers/IfPresent.h"
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UIPanelController.h"
+#include "app/scenes/BattleModeSingleton.h"
+#include "battle/Upstairs.h"
 #include "battle/camera/CameraControl.h"
 #include "battle/castle/CastleCollecterController.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/castle/CloneDataCastle.h"
 #include "battle/hud/UIWaveBar.h"
 #include "battle/phases/BattleControllerBase.h"
-#include "battle/phases/BattleModeSingleton.h"
 #include "battle/phases/GamePlayTimeController.h"
 #include "battle/phases/GameState.h"
 #include "battle/phases/StartBattleController.h"
 #include "battle/waves/EnemySpawnController.h"
-#include "battle/waves/ModuleNormalWave.h"
-#include "bosses/ModuleWorldBossWave.h"
-#include "bosses/ModuleWorldMapWave.h"
-#include "community/Guild.h"
+#include "battle/waves/ModuleWave.h"
 #include "engine/math/Numbers.h"
 #include "player/document/FB_SaveData.h"
 #include "player/saving/SaveDataController.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/wallet/CurrencyStorages.h"
-#include "town/MinerControl.h"
 
 namespace {
 
-constexpr int kLoadPriority = 2;
 constexpr float kSettlementDelay = 1;
 
 void MoveCameraToCastle() {
@@ -42,16 +38,13 @@ void CountBattleCoins() {
 
 }  // namespace
 
-T_WaveControl::T_WaveControl()
-    : NormalWave(std::make_unique<ModuleNormalWave>(*this)),
-      WorldBossWave(std::make_unique<ModuleWorldBossWave>(*this)),
-      WorldMapWave(std::make_unique<ModuleWorldMapWave>(*this)) {}
+T_WaveControl::T_WaveControl() = default;
 
 T_WaveControl::~T_WaveControl() = default;
 
 void T_WaveControl::OnCreate() {
   instance = this;
-  SaveDataController::RegisterFetchData(this, kLoadPriority);
+  SaveDataController::RegisterFetchData(this, LoadOrder::kWave);
 }
 
 // A document that arrives in the middle of a battle may be at another wave: that battle cannot count for it.
@@ -152,7 +145,7 @@ void T_WaveControl::ExitBattle() {
   settlement_.Stop();
   Module().ExitBattle();
   LeaveField();
-  IfPresent(&Guild::GuildWaveEnd, false);
+  Upstairs::BattleGivenUp();
 }
 
 void T_WaveControl::SkipWave(int amountSkip) {
@@ -187,7 +180,7 @@ void T_WaveControl::ResetPanel() {
   IfPresent(&CameraControl::ReduceLimitLeft, false);
   if (GamePlayPanel) GamePlayPanel->SetActive(false);
   startWaveCoroutine.Stop();
-  IfPresent(&MinerControl::ResumeWorker);
+  Upstairs::FieldCleared();
   isEnd = false;
 }
 

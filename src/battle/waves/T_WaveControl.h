@@ -17,6 +17,9 @@ class T_WaveControl : public FetchDataBase {
  public:
   static inline Ref<T_WaveControl> instance;
 
+  std::unique_ptr<ModuleWave> NormalWave;
+  std::unique_ptr<ModuleWave> WorldBossWave;
+  std::unique_ptr<ModuleWave> WorldMapWave;
   Ref<WaveConfig> waveConfig;
   Ref<UIWaveBar> waveBar;
   Ref<Object> GamePlayPanel;
@@ -77,9 +80,6 @@ class T_WaveControl : public FetchDataBase {
   Routine ResumeWhenDismissed(Ref<UIConfirmPanel> dialog);
 
   int _wave = 1;
-  std::unique_ptr<ModuleWave> NormalWave;
-  std::unique_ptr<ModuleWave> WorldBossWave;
-  std::unique_ptr<ModuleWave> WorldMapWave;
   RoutineHandle startWaveCoroutine;
   RoutineHandle settlement_;
 };

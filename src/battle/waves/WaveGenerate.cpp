@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "app/debug/JDebugManager.h"
 #include "app/helpers/JDebug.h"
 #include "app/helpers/JMath.h"
 #include "battle/waves/CalcEnemyWave.h"
@@ -12,7 +13,6 @@
 #include "definitions/stores/ReadDataEnemy.h"
 #include "definitions/waves/DataSpecialEnemies.h"
 #include "definitions/waves/ManualWaveCollector.h"
-#include "devtools/JDebugManager.h"
 
 namespace {
 

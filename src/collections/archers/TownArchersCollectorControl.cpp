@@ -16,7 +16,7 @@
 
 void TownArchersCollectorControl::OnCreate() {
   Instance = this;
-  SaveDataController::RegisterFetchData(this, 0);
+  SaveDataController::RegisterFetchData(this, LoadOrder::kTownArchers);
 }
 
 void TownArchersCollectorControl::ApplyLevel(bool /*isInit*/) {

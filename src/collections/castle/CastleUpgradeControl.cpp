@@ -1,5 +1,6 @@
 #include "collections/castle/CastleUpgradeControl.h"
 
+#include "app/debug/PlayerHistory.h"
 #include "app/helpers/IfPresent.h"
 #include "app/sound/SoundControl.h"
 #include "battle/castle/CastleCollecterController.h"
@@ -7,12 +8,11 @@
 #include "battle/castle/ManaPlayer.h"
 #include "battle/stats/UpgradeStatUnit.h"
 #include "collections/castle/CastleSprite.h"
-#include "community/PlayerHistory.h"
 #include "live/QuestControl.h"
 
 void CastleUpgradeControl::OnCreate() {
   Instance = this;
-  SaveDataController::RegisterFetchData(this, 1);
+  SaveDataController::RegisterFetchData(this, LoadOrder::kCastleLevel);
 }
 
 void CastleUpgradeControl::ApplyLevel(bool isInit) {

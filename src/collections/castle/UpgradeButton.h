@@ -2,6 +2,7 @@
 
 #include "definitions/types/Enums.h"
 #include "engine/core/Component.h"
+#include "engine/ui/Box.h"
 
 class Button;
 class CoinUpgradeControl;
@@ -24,3 +25,6 @@ class UpgradeButton : public Component {
 
   Ref<CoinUpgradeControl> control_;
 };
+
+// Buys the next level of the castle or the archers. It is green while the player has the coins; when grey, a tap tells what is missing.
+Object& AddUpgradeButton(Object& parent, const std::string& label, UnitType kind, Box box);

@@ -1,5 +1,6 @@
 #include "collections/details/DetailPanelBase.h"
 
+#include "app/debug/Tester.h"
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/helpers/IfPresent.h"
 #include "app/panels/UIConfirmPanel.h"
@@ -14,7 +15,6 @@
 #include "collections/upgrades/FastUpgrade.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/units/DataUnitTier.h"
-#include "devtools/Tester.h"
 #include "player/units/MyPurchasedController.h"
 #include "player/units/PlayerContainer.h"
 

@@ -1,9 +1,9 @@
 #include "collections/details/UnitStage.h"
 
 #include "app/Theme.h"
+#include "app/widgets/ExtensionSkeleton.h"
 #include "app/widgets/UISkeletonIcon.h"
 #include "battle/effects/ParticleManager.h"
-#include "battle/figures/ExtensionSkeleton.h"
 #include "definitions/units/DataUnitTier.h"
 #include "engine/figures/SkeletonGraphic.h"
 #include "engine/math/Random.h"

@@ -22,7 +22,7 @@ void Announce(std::string_view deed, int index) {
 
 void UITeamFormat::OnCreate() {
   Instance = this;
-  SaveDataController::RegisterFetchData(this, 5);
+  SaveDataController::RegisterFetchData(this, LoadOrder::kFormations);
 }
 
 void UITeamFormat::OnStart() {

@@ -1,10 +1,10 @@
 #include "collections/heroes/HeroCollectorControl.h"
 
+#include "app/debug/PlayerHistory.h"
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
 #include "collections/unlocks/UINewUnlockPanel.h"
 #include "community/GuildChampion.h"
-#include "community/PlayerHistory.h"
 #include "definitions/stores/ReadDataAllHero.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "definitions/unlocks/DataUnitUnlock.h"

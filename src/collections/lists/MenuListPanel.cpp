@@ -2,7 +2,7 @@
 
 #include "app/Theme.h"
 #include "app/helpers/Extension.h"
-#include "app/scenes/GameScenes.h"
+#include "app/scenes/CanvasOrder.h"
 #include "collections/unlocks/UIFilterLock.h"
 
 namespace {

@@ -41,7 +41,7 @@ void AddNewTag(UICardUnitMenuList& card) {
 
 void MenuUnitPopupPanel::OnCreate() {
   Instance = this;
-  SaveDataController::RegisterFetchData(this, 1);
+  SaveDataController::RegisterFetchData(this, LoadOrder::kUnitLists);
 }
 
 void MenuUnitPopupPanel::CreateUnitButtons(TierUnitCollector& row) {

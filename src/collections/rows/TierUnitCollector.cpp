@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "app/debug/PlayerHistory.h"
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
 #include "app/panels/UINotificationManager.h"
@@ -12,7 +13,6 @@
 #include "collections/formations/UITeamFormat.h"
 #include "collections/lists/MenuListPanel.h"
 #include "collections/lists/MenuUnitPopupPanel.h"
-#include "community/PlayerHistory.h"
 #include "definitions/abilities/DataAbility.h"
 #include "definitions/formulas/BalanceStatsUnit.h"
 #include "definitions/formulas/FormulaUnitStats.h"

@@ -1,6 +1,8 @@
 #include "collections/towers/TowerCollectorControl.h"
 
 #include "app/helpers/IfPresent.h"
+#include "battle/stats/UnitCalcStats.h"
+#include "battle/units/CloneBase.h"
 #include "collections/unlocks/UINewUnlockPanel.h"
 #include "definitions/stores/ReadDataAllTower.h"
 #include "definitions/units/DataUnitQuery.h"
@@ -30,4 +32,14 @@ void TowerCollectorControl::ReportLevelUp(int amount) { IfPresent(&QuestControl:
 void TowerCollectorControl::AnnounceNewSlot() {
   if (UINewUnlockPanel::Instance) UINewUnlockPanel::Instance->OpenPanel("Add 1 Tower slot");
   SuggestTutorial(PhaseNavigator::UnlockSlotTower);
+}
+
+Stats2Chanel UnitCalcStats::StatFromBonusSlot(const IClone& clone, ModifyStatsType type) {
+  if (clone.datatypeUnit.unitType != UnitType::Tower || !TowerCollectorControl::Instance) return {};
+  const TowerCollectorControl& row = *TowerCollectorControl::Instance;
+  for (int index = 0; index < std::ssize(row.slots); ++index) {
+    const UITowerSlot& slot = row.TowerSlot(index);
+    if (slot.current.Get() == &clone) return Stats2Chanel::FromPercent(slot.GetBonusSlotStats(type));
+  }
+  return {};
 }

@@ -1,39 +1,13 @@
 #include "definitions/formulas/FormulaCalculate.h"
 
 #include "app/helpers/JMath.h"
-#include "battle/field/UnitBattleGroundBase.h"
-#include "battle/stats/StatsUnitController.h"
 #include "definitions/formulas/BalanceStatsUnit.h"
 #include "definitions/random/RandomSystemSeed.h"
-#include "skills/status/ProcReceiver.h"
 
 namespace FormulaCalculate {
-namespace {
 
 using JMath::JRoundToInt;
 using JMath::JUnitPercent;
-
-bool RollCritical(float criRate) { return IsCritical(std::min(criRate, BalanceStatsUnit::CAP_CRI_RATE)); }
-
-}  // namespace
-
-// Blindness has no say here: the skill that makes the hit spoils it afterwards.
-DamageData DamageDataOutput(StatsUnitController& statsUnit, float currentDMG, std::vector<DataTypeProc> listDataProc) {
-  const DatatypeUnit& unit = statsUnit.dataUnit;
-  return {.damage_value = JRoundToInt(currentDMG),
-          .damage_element = unit.element,
-          .name_owner = unit.unitName,
-          .owner_tag = statsUnit.unitTag,
-          .listDataProc = std::move(listDataProc),
-          .attacker = &statsUnit,
-          .currentTime = Time::Now(),
-          .criRate = statsUnit.GetStatOnBattle(ModifyStatsType::CriRate),
-          .criDMG = statsUnit.GetStatOnBattle(ModifyStatsType::CriDMG),
-          .attackerID = unit.unitID,
-          .attackerTag = statsUnit.unitTag,
-          .attackerType = unit.unitType,
-          .attackerCallback = &statsUnit};
-}
 
 int DamageThrough(const Protection& protection, int damage, Elements element) {
   const auto sent = static_cast<float>(damage);
@@ -43,40 +17,16 @@ int DamageThrough(const Protection& protection, int damage, Elements element) {
   return taken > 0 && taken < 1 ? 1 : JRoundToInt(taken);
 }
 
-int RawDamageIncome(const DamageData& damageData, UnitBattleGroundBase& unit) {
-  Protection protection{.defense = unit.StatsUnitController()->GetStatOnBattle(ModifyStatsType::Defense)};
-  if (const ProcReceiver* effects = unit.ProcReceiver()) {
-    protection.procDamagePercent = effects->multiplyProcStats.Damage;
-    protection.procDefensePercent = effects->multiplyProcStats.Defense;
-  }
-  if (!unit.weakness.empty()) protection.weakness = unit.weakness.front();
-
-  const int damage = DamageThrough(protection, damageData.damage_value, damageData.damage_element);
-  if (IDamageDataCallback* attacker = damageData.attackerCallback) {
-    attacker->DamageDataCallback({damage, Time::Now() - damageData.currentTime, damageData.currentTime});
-  }
-  return damage;
-}
-
-FinalDamage FinalDMGIncome(const DamageData& data, UnitBattleGroundBase& unit) {
-  const int raw = RawDamageIncome(data, unit);
-  const bool isCri = RollCritical(data.criRate);
-  return {isCri ? AddCriDMG(static_cast<float>(raw), data.criDMG) : raw, isCri};
-}
-
 int CastleDamageThrough(float defense, int damage, float criRate, float criDMG) {
   const float taken = TotalDamageIncome(static_cast<float>(damage), defense);
   return RollCritical(criRate) ? AddCriDMG(taken, criDMG) : JMath::JRoundIntUp(taken);
 }
 
-int RawDamageIncomeCastle(StatsUnitController& castle, const DamageData& damageData) {
-  return CastleDamageThrough(castle.GetStatOnBattle(ModifyStatsType::Defense), damageData.damage_value, damageData.criRate,
-                             damageData.criDMG);
-}
-
 int WeaknessAdditionDamage(std::optional<Elements> weakness, int damage, Elements element) {
   return weakness == element ? JRoundToInt(0.5f * static_cast<float>(damage)) : 0;
 }
+
+bool RollCritical(float criRate) { return IsCritical(std::min(criRate, BalanceStatsUnit::CAP_CRI_RATE)); }
 
 bool IsCritical(float percentCri) { return RandomSystemSeed::Random(SeedType::Critical, Clamp01(JUnitPercent(percentCri))); }
 

@@ -40,6 +40,8 @@ int CastleDamageThrough(float defense, int damage, float criRate, float criDMG);
 int RawDamageIncomeCastle(StatsUnitController& castle, const DamageData& damageData);
 
 int WeaknessAdditionDamage(std::optional<Elements> weakness, int damage, Elements element);
+// With the rate capped.
+bool RollCritical(float criRate);
 bool IsCritical(float percentCri);
 float TotalDamageIncome(float damageIncome, float percentDef);
 int AddCriDMG(float rawDMG, float criDMG);

@@ -1,10 +1,10 @@
 #include "definitions/formulas/FormulaCurrency.h"
 
 #include "app/helpers/JMath.h"
-#include "battle/damage/UnitUtility.h"
 #include "definitions/formulas/FormulaRange.h"
 #include "definitions/random/RandomSystemSeed.h"
 #include "definitions/remote/ABBalanceController.h"
+#include "definitions/units/DataUnitQuery.h"
 #include "definitions/units/DataUnitTier.h"
 #include "player/units/MyPurchasedController.h"
 #include "player/wallet/CurrencyStorages.h"
@@ -60,7 +60,7 @@ int FirstFormPrice(UnitType unitType, float initialCost, float initial) {
 }
 
 int PromotionPrice(UnitTier tier, const std::string& unitID, float initial) {
-  const float crystals = UnitUtility::GetMaxTierUnit(unitID) == UnitTier::II ? 30 : tier == UnitTier::II ? 20 : 40;
+  const float crystals = DataUnitQuery::GetMaxTierUnit(unitID) == UnitTier::II ? 30 : tier == UnitTier::II ? 20 : 40;
   const int price = JRoundToInt(crystals * initial);
   const auto* test = AB::InForce(&AB::costPromote);
   return test ? test->FinalCostMod(price) : price;

@@ -2,7 +2,6 @@
 
 #include "app/helpers/Extension.h"
 #include "app/helpers/JMath.h"
-#include "battle/castle/ManaPlayer.h"
 #include "definitions/formulas/BalanceStatsUnit.h"
 #include "definitions/formulas/FormulaRange.h"
 
@@ -42,12 +41,6 @@ float GetManaPoolPlayerOnLevel(float baseMP, float level) {
   const float raw = std::pow((level - 1) * 3000, 0.6666667f) * 1.5f + baseMP;
   const float pool = FormulaRange::Tune(&FormulaRange::USE_FOR_MANA_POOL_PLAYER_06, raw, level) * 0.5f;
   return JMath::JRoundToInt(level) == 1 ? pool : pool + (10 - std::fmod(pool, 10.f));
-}
-
-float GetManaPoolPlayerOnBattle(float rawBaseMP, float level) {
-  const float pool = GetManaPoolPlayerOnLevel(rawBaseMP, level);
-  const ManaPlayer* mana = ManaPlayer::Instance;
-  return mana ? pool + pool * JMath::JUnitPercent(mana->buffIncreaseMaxManaMult) + mana->buffIncreaseMaxManaFlat : pool;
 }
 
 float GetManaRegenPlayerOnLevel(float baseReMP, float level) {

@@ -2,10 +2,7 @@
 
 #include <charconv>
 
-#include "app/helpers/IfPresent.h"
-#include "collections/archers/TownArchersCollectorControl.h"
-#include "collections/rows/TierUnitCollector.h"
-#include "community/BugHandle.h"
+#include "app/Upstairs.h"
 #include "definitions/stores/ReadDataAllBanner.h"
 #include "definitions/stores/ReadDataAllFlag.h"
 #include "definitions/stores/ReadDataAllHero.h"
@@ -13,8 +10,6 @@
 #include "definitions/stores/ReadDataAllTower.h"
 #include "definitions/units/DataPlayerTownArcher.h"
 #include "player/units/PlayerContainer.h"
-#include "player/units/PlayerPromoteSave.h"
-#include "player/wallet/CurrencyStorages.h"
 
 namespace DataUnitQuery {
 namespace {
@@ -43,13 +38,6 @@ std::optional<std::string> OwnedFormBy(const DataUnitTier& data, auto isBetter) 
   return best ? std::optional(best->unitID) : std::nullopt;
 }
 
-const DataUnitTier* OwnedFirstForm(const UnitPromoteFamily& family) {
-  const DataUnitTier* first = family[UnitPromoteFamily::kFirstForm];
-  return first && PlayerContainer::Instance && PlayerContainer::Instance->LoadPlayerContainer(first->unitID, first->GetUnitType())
-             ? first
-             : nullptr;
-}
-
 }  // namespace
 
 std::optional<DataClassFamilyUnit> GetDataClassFamilyFromID(std::string_view id) {
@@ -62,7 +50,7 @@ std::optional<DataClassFamilyUnit> GetDataClassFamilyFromID(std::string_view id)
 
   const std::string message = fmt::format("ID  Format ? {} expected a family, a tier and a class", id);
   Log::Warning("[#EP02.1] {}", message);
-  IfPresent(&BugHandle::LogByTryCatch, message, "[#EP02.1]");
+  Upstairs::ErrorCaught(message, "[#EP02.1]");
   return std::nullopt;
 }
 
@@ -131,8 +119,7 @@ const DataUnitTier* FindUnit(std::string_view id, UnitType unitType) {
 }
 
 Kind GetUnitByID(std::string_view id) {
-  const TownArchersCollectorControl* archers = TownArchersCollectorControl::Instance;
-  if (archers && !archers->townArcherList.empty() && archers->dataPlayerTownArcher->unitID == id) return Kind::TownArcher;
+  if (Upstairs::IsTownArcher(id)) return Kind::TownArcher;
   if (FindUnit(id, UnitType::Hero)) return Kind::Hero;
   if (FindUnit(id, UnitType::Tower)) return Kind::Tower;
   if (FindUnit(id, UnitType::Leader)) return Kind::Leader;
@@ -145,25 +132,12 @@ std::optional<std::string> CurrentTierHaveTheLeast(const DataUnitTier& data) { r
 
 std::optional<std::string> CurrentTierHaveTheMost(const DataUnitTier& data) { return OwnedFormBy(data, std::greater{}); }
 
-bool CheckResetPromote(const DataUnitTier& data) {
-  const DataUnitTier* first = OwnedFirstForm(GetFamily(data));
-  return first && first->unitID != data.unitID;
-}
-
-bool ResetPromote(const DataUnitTier& data, TierUnitCollector& controller) {
-  const UnitPromoteFamily family = GetFamily(data);
-  const DataUnitTier* first = OwnedFirstForm(family);
-  if (!first || !CurrencyStorages::Instance->PayCostCurrency(CostType::Crystal, FixedCost::PROMOTE_PRICE)) return false;
-
-  // Another promoted form than this one may be the one that stands on the castle.
-  const UIUnitSlot* placed = controller.CheckFamilyDeployed(data);
-  controller.RemoveUnitOnSlot(placed && placed->data != first ? *placed->data : data);
-  for (const DataUnitTier* member : GetAllUnitInFamily(family)) {
-    if (member != first) PlayerContainer::Instance->RemovePlayerContainer(member->unitID, data.GetUnitType());
+UnitTier GetMaxTierUnit(const std::string& unitID) {
+  UnitTier highest = UnitTier::I;
+  for (const DataPlayerHero* hero : ReadDataAllHeroStore::Instance().ArrayData()) {
+    if (MainIDOf(hero->unitID) == MainIDOf(unitID)) highest = std::max(highest, hero->unitTier);
   }
-  PlayerPromoteSave::Instance->RemovePromoteData(data);
-  PlayerContainer::Instance->SavePlayerContainer(data.GetUnitType());
-  return true;
+  return highest;
 }
 
 }  // namespace DataUnitQuery

@@ -112,4 +112,7 @@ bool CheckResetPromote(const DataUnitTier& data);
 // For crystals, takes back all promotions of the family. The caller closes the screens that showed them.
 bool ResetPromote(const DataUnitTier& data, TierUnitCollector& controller);
 
+// The highest tier in the family of that hero; at least the first.
+UnitTier GetMaxTierUnit(const std::string& unitID);
+
 }  // namespace DataUnitQuery

@@ -3,7 +3,6 @@
 #include <chrono>
 #include <cstdio>
 
-#include "app/Game.h"
 #include "app/panels/UIPanelController.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/field/CollectDataAllUnit.h"
@@ -15,6 +14,8 @@
 #include "collections/heroes/HeroCollectorControl.h"
 #include "collections/rows/UIUnitSlot.h"
 #include "engine/core/Engine.h"
+#include "engine/math/Numbers.h"
+#include "game/Game.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "skills/casting/ISkillControl.h"
 
@@ -87,15 +88,21 @@ void HeadlessPlayer::TapAnAbility() {
   }
 }
 
-void PlayWaves(int count) {
-  HeadlessPlayer::WaitUntilReady();
-  HeadlessPlayer player;
-  for (int won = 0, tries = 0; won < count;) {
-    const BattleReport report = player.PlayBattle();
-    fmt::print("{}\n", report.ToText());
-    std::fflush(stdout);
-    won += report.won;
+void HeadlessPlayer::PlayUntil(int wave, const std::function<void(const BattleReport&)>& afterBattle) {
+  WaitUntilReady();
+  for (int tries = 0; T_WaveControl::CurrentWave() < wave;) {
+    const BattleReport report = PlayBattle();
+    if (afterBattle) afterBattle(report);
     tries = report.won ? 0 : tries + 1;
     if (tries == kMostTries) throw std::runtime_error(fmt::format("wave {} was lost {} times in a row", report.wave, tries));
   }
+  UIPanelController::Instance->CloseAllPanel(false);
+}
+
+void PlayWaves(int count) {
+  HeadlessPlayer::WaitUntilReady();
+  HeadlessPlayer().PlayUntil(Saturate<int>(int64_t{T_WaveControl::CurrentWave()} + count), [](const BattleReport& report) {
+    fmt::print("{}\n", report.ToText());
+    std::fflush(stdout);
+  });
 }

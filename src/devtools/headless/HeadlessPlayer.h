@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 
 #include "devtools/headless/Shopper.h"
@@ -33,6 +34,8 @@ class HeadlessPlayer {
 
   // Shops, fights, and returns in the next prepare phase.
   BattleReport PlayBattle();
+  // Until that wave is the next one; lost waves are played again.
+  void PlayUntil(int wave, const std::function<void(const BattleReport&)>& afterBattle = {});
 
  private:
   void TapAnAbility();

@@ -1,7 +1,7 @@
 #include "player/account/AccountSetting.h"
 
 #include "app/Theme.h"
-#include "community/UIPlayerProfile.h"
+#include "app/Upstairs.h"
 #include "engine/data/SaveFile.h"
 #include "player/account/AccountChooser.h"
 #include "player/account/CloudAuthenticationControl.h"
@@ -28,10 +28,10 @@ void AccountSetting::RefreshGoogleProfile() {
   const bool isGuest = user.IsAnonymous();
 
   std::string imageUrl = SaveFile::Default().Get<std::string>("profileImageUrl");
-  if (imageUrl.empty()) imageUrl = UIPlayerProfile::GetURLPic(user.UserId);
+  if (imageUrl.empty()) imageUrl = Upstairs::StockPictureOf(user.UserId);
   const FB_GoogleSignIn profile = ProfileOf(user, imageUrl);
-  UIPlayerProfile::DisplayProfileImage(imageUrl);
-  UIPlayerProfile::DisplayPlayerName(profile.DisplayName);
+  Upstairs::ShowPlayerPicture(imageUrl);
+  Upstairs::ShowPlayerName(profile.DisplayName);
 
   signinButton->SetActive(isGuest);
   signinStatus->SetActive(!isGuest);

@@ -2,7 +2,7 @@
 
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UINotificationManager.h"
-#include "app/panels/UIPanelController.h"
+#include "app/panels/UIPanelControllerBase.h"
 #include "app/scenes/SplashScreen.h"
 #include "app/texts/LocalizedCore.h"
 #include "cloud/Cloud.h"
@@ -124,7 +124,7 @@ void CloudAuthenticationControl::Link(std::string errorPrefix, std::function<voi
 }
 
 void CloudAuthenticationControl::ConfirmSwitch() {
-  const Ref<UIConfirmPanel> dialog = UIPanelController::Instance ? UIPanelController::Instance->confirmPanel : nullptr;
+  const Ref<UIConfirmPanel> dialog = UIPanelControllerBase::Current ? UIPanelControllerBase::Current->confirmPanel : nullptr;
   if (!dialog) return;
   const auto yes = [this, dialog] {
     Link("LinkAnonymousToGoogle2", [this] { SignInWithAccount(); });

@@ -2,7 +2,7 @@
 
 #include "app/helpers/JDebug.h"
 #include "app/panels/UIConfirmPanel.h"
-#include "app/panels/UIPanelController.h"
+#include "app/panels/UIPanelControllerBase.h"
 #include "cloud/Cloud.h"
 #include "engine/core/Engine.h"
 #include "engine/data/Json.h"
@@ -57,7 +57,7 @@ void GameVersion::GameVersionCheck() {
   }
   // A save would drop from the document whatever only the newer version knows.
   if (SaveDataManager::Instance) SaveDataManager::Instance->SetDisableSaveCloud(true);
-  UIConfirmPanel* dialog = UIPanelController::Instance ? UIPanelController::Instance->confirmPanel.Get() : nullptr;
+  UIConfirmPanel* dialog = UIPanelControllerBase::Current ? UIPanelControllerBase::Current->confirmPanel.Get() : nullptr;
   if (!dialog) return;
   dialog->SetConfirmPanel("Game is old version !", "Please update game.", GameIsOldVersion);
   dialog->isLocked = true;

@@ -1,7 +1,7 @@
 #include "player/document/SaveData.h"
 
-#include "devtools/SimulateCustomSave.h"
 #include "engine/data/SaveFile.h"
+#include "player/saving/SimulateCustomSave.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include <nlohmann/json.hpp>
 
+#include "app/debug/JDebugManager.h"
 #include "app/helpers/JDebug.h"
-#include "devtools/JDebugManager.h"
 #include "player/document/SaveDataMerge.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/SaveDataController.h"

@@ -1,5 +1,5 @@
 #include "player/saving/CloudWriteTable.h"
 
-#include "devtools/JDebugManager.h"
+#include "app/debug/JDebugManager.h"
 
 bool AreSavesLogged() { return JDebugManager::ShowsSaves(); }

@@ -1,17 +1,16 @@
 #include "player/saving/SaveDataController.h"
 
+#include "app/Upstairs.h"
+#include "app/helpers/IfPresent.h"
 #include "app/helpers/JDebug.h"
-#include "app/panels/UIBlackPlateController.h"
-#include "app/panels/UIPanelController.h"
 #include "app/scenes/DataSceneName.h"
-#include "app/sound/SoundControl.h"
-#include "community/UIPlayerProfile.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Scenes.h"
 #include "engine/math/Numbers.h"
 #include "player/account/CloudAuthenticationControl.h"
 #include "player/account/GameVersion.h"
 #include "player/document/SaveDataMerge.h"
+#include "player/wallet/CurrencyStorages.h"
 
 namespace {
 
@@ -59,16 +58,14 @@ void NoteLogin(FB_SaveData& save) {
   if (!save.DailyRewardClaim) save.DailyRewardClaim = {.lastClaim = now - std::chrono::days(1)};
 }
 
-void AllowUISounds(bool allow) {
-  if (SoundControl::Instance) SoundControl::Instance->canPlayUISound = allow;
-}
-
 }  // namespace
 
 void SaveDataController::OnCreate() {
   Instance = this;
   Scenes::Loaded().Add(this, [this](const std::string& scene) {
-    if (scene == DataSceneName::SCENE_MAIN) StartRoutine(WarmUpPanels());
+    // The title hands the first document out by itself.
+    if (scene == DataSceneName::SCENE_MAIN && isCloudLoaded && !Scenes::IsLoaded(DataSceneName::SCENE_SPLASH))
+      StartRoutine(RefurnishMainScene());
   });
 }
 
@@ -124,31 +121,15 @@ Routine SaveDataController::TellFetchers() {
   Current().rebuiltNumber = document;
 
   const CloudAuthenticationControl* auth = CloudAuthenticationControl::Instance;
-  if (auth && auth->CheckIsAnonymous()) UIPlayerProfile::DisplayPlayerName(Current().save->PlayerName);
+  if (auth && auth->CheckIsAnonymous()) Upstairs::ShowPlayerName(Current().save->PlayerName);
 }
 
-// Each panel is opened once, unseen, so that its first real opening has nothing left to set up.
-Routine SaveDataController::WarmUpPanels() {
-  AllowUISounds(false);
-  const std::vector<UIPanelBase*> found = Scenes::FindAll<UIPanelBase>();
-  const std::vector<Ref<UIPanelBase>> panels(found.rbegin(), found.rend());
-  co_await EndOfFrame();
-
-  // A notice may be showing already, and must stay.
-  for (const Ref<UIPanelBase>& panel : panels) {
-    if (!panel || panel->IsActivePanel()) continue;
-    Guard("first opening", &typeid(*panel), [&] {
-      panel->OriginalOpen();
-      panel->OriginalClose();
-    });
-    co_await EndOfFrame();
-  }
-  const UIPanelController* stack = UIPanelController::Instance;
-  if (UIBlackPlateController::Instance && stack && stack->IsZeroPanel()) UIBlackPlateController::Instance->ResetBlackPlate();
-  co_await EndOfFrame();
-  AllowUISounds(true);
-  co_await EndOfFrame();
-  if (UIPanelController::Instance) UIPanelController::Instance->OnReactiveUIPanelCompleted();
+Routine SaveDataController::RefurnishMainScene() {
+  // The wallet has outlived the last scene, and will be set to what the document says.
+  IfPresent(&CurrencyStorages::SaveAllCurrency);
+  Current().rebuiltNumber = 0;
+  co_await NextFrame();
+  UpdateData();
 }
 
 bool SaveDataController::IsCurrentGameVersion() {

@@ -2,6 +2,7 @@
 
 #include "player/document/FB_SaveData.h"
 #include "player/saving/IFetchData.h"
+#include "player/saving/LoadOrder.h"
 
 // Holds the one copy of the player's document that the game reads and changes, and tells everybody when another takes its place.
 // They are told one a frame, lowest priority first, so that the wallet and the owned units are there before whatever is built on them.
@@ -20,7 +21,7 @@ class SaveDataController : public Component {
   // Takes the document out of force until the next one is handed over.
   static void ResetData() { isCloudLoaded = false; }
 
-  // Registering again changes the priority. A destroyed component leaves by itself.
+  // The priorities are in LoadOrder.h; registering again changes it. A destroyed component leaves by itself.
   static void RegisterFetchData(Ref<IFetchData> fetcher, int priority);
   // Tells all registered components about the present document, from the end of this frame on.
   static void UpdateData();
@@ -37,7 +38,8 @@ class SaveDataController : public Component {
 
  private:
   static Routine TellFetchers();
-  Routine WarmUpPanels();
+  // After a visit to another scene.
+  static Routine RefurnishMainScene();
 
   RoutineHandle fanOut_;
 };

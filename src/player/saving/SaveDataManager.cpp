@@ -1,12 +1,12 @@
 #include "player/saving/SaveDataManager.h"
 
+#include "app/Upstairs.h"
+#include "app/debug/JDebugManager.h"
 #include "app/helpers/JDebug.h"
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UINotificationManager.h"
-#include "app/panels/UIPanelController.h"
+#include "app/panels/UIPanelControllerBase.h"
 #include "cloud/Cloud.h"
-#include "collections/formations/UITeamFormat.h"
-#include "devtools/JDebugManager.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Scenes.h"
 #include "player/saving/CloudControl.h"
@@ -83,7 +83,7 @@ void SaveDataManager::SaveOnCloudStorage(bool isForce, bool isAppQuit) {
 }
 
 void SaveDataManager::SaveOnLocalStorage() {
-  if (UITeamFormat::Instance) UITeamFormat::Instance->SaveCurrentFormat();
+  Upstairs::SaveLineUp();
   JDebug::SetMessage("▼ SaveOnLocalStorage", JDebugManager::ShowsSaves(), JDebug::kYellow);
 }
 
@@ -116,7 +116,7 @@ void SaveDataManager::CallBackSaveOnCloudStorage() {
 
 void SaveDataManager::CallBackSaveOnCloudStorageFail() {
   JDebug::SetMessageColor("◭ SaveOnCloudStorage Fail", JDebug::kRed);
-  const Ref<UIConfirmPanel> dialog = UIPanelController::Instance ? UIPanelController::Instance->confirmPanel : nullptr;
+  const Ref<UIConfirmPanel> dialog = UIPanelControllerBase::Current ? UIPanelControllerBase::Current->confirmPanel : nullptr;
   if (!dialog) return;
   const auto tryAgain = [dialog] {
     dialog->ClosePanel();
@@ -131,7 +131,7 @@ void SaveDataManager::CallBackSaveOnCloudStorageFail() {
 
 void SaveDataManager::ConnectionLose() {
   ShowRibbon("You are offline ?");
-  if (UIPanelController::Instance) UIPanelController::Instance->CloseAllPanel();
+  if (UIPanelControllerBase::Current) UIPanelControllerBase::Current->CloseAllPanel();
   UICheckInternetConnect* watch = Scenes::Find<UICheckInternetConnect>();
   watch ? watch->ConnectionLost() : SaveOnLocalStorage();
 }

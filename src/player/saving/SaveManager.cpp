@@ -1,10 +1,10 @@
 #include "player/saving/SaveManager.h"
 
 #include "app/panels/UIConfirmPanel.h"
-#include "app/panels/UIPanelController.h"
-#include "devtools/SimulateCustomSave.h"
+#include "app/panels/UIPanelControllerBase.h"
 #include "engine/data/SaveFile.h"
 #include "player/saving/CloudControl.h"
+#include "player/saving/SimulateCustomSave.h"
 
 std::string SaveManager::FileOf(SaveSlot slot) { return slot == SaveSlot::Default ? "SaveFile" : "SaveOnSlot_" + EnumName(slot); }
 
@@ -22,7 +22,7 @@ void SaveManager::CopySave() const {
 }
 
 void SaveManager::ConfirmPanelDelete() {
-  const Ref<UIConfirmPanel> dialog = UIPanelController::Instance ? UIPanelController::Instance->confirmPanel : nullptr;
+  const Ref<UIConfirmPanel> dialog = UIPanelControllerBase::Current ? UIPanelControllerBase::Current->confirmPanel : nullptr;
   if (!dialog) return;
   dialog->SetConfirmPanel(
       "Delete Save ?", "Delete Save Path :" + fileNameSave,

@@ -2,11 +2,11 @@
 
 #include <random>
 
+#include "app/debug/JDebugManager.h"
 #include "app/helpers/JDebug.h"
 #include "app/panels/UIConfirmPanel.h"
-#include "app/panels/UIPanelController.h"
+#include "app/panels/UIPanelControllerBase.h"
 #include "app/scenes/SplashScreen.h"
-#include "devtools/JDebugManager.h"
 #include "engine/data/Preferences.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/CloudUpdate.h"
@@ -55,7 +55,7 @@ bool SessionSystem::IsCheckNewDevice(const std::string& session) const {
 }
 
 void SessionSystem::NewDevice() {
-  const UIPanelController* panels = UIPanelController::Instance;
+  const UIPanelControllerBase* panels = UIPanelControllerBase::Current;
   if (!panels || !panels->confirmPanel) return;
   panels->confirmPanel->SetConfirmPanel("Your session has expired", "Please log in again to create new session.", [] {
     if (Instance) Instance->OnNewDevice();

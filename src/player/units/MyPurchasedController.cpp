@@ -1,6 +1,6 @@
 #include "player/units/MyPurchasedController.h"
 
-#include "community/PlayerHistory.h"
+#include "app/debug/PlayerHistory.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/units/DataUnitTier.h"
 #include "player/units/PlayerContainer.h"

@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "collections/archers/TownArchersCollectorControl.h"
+#include "app/Upstairs.h"
 #include "definitions/formulas/BalanceStatsUnit.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "player/units/ExtensionCloudData.h"
@@ -37,7 +37,7 @@ PlayerUnitContainer* FindLast(std::vector<PlayerUnitContainer>* units, const aut
 
 void PlayerContainer::OnCreate() {
   Instance = this;
-  SaveDataController::RegisterFetchData(this, 0);
+  SaveDataController::RegisterFetchData(this, LoadOrder::kOwnedUnits);
 }
 
 void PlayerContainer::OnClodDataLoaded() {
@@ -145,7 +145,7 @@ void PlayerContainer::AddUnitPackItem(const std::string& itemID, int amount) {
     case Kind::Flag:
       return AddBuildingPlayerContainer({itemID}, BuildingType::Flag);
     case Kind::TownArcher:
-      TownArchersCollectorControl::Instance->LevelUp(0, amount);
+      Upstairs::RaiseTownArchers(amount);
       return;
     case Kind::None:
       return;

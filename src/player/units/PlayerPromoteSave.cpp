@@ -6,7 +6,7 @@
 
 void PlayerPromoteSave::OnCreate() {
   Instance = this;
-  SaveDataController::RegisterFetchData(this, 0);
+  SaveDataController::RegisterFetchData(this, LoadOrder::kOwnedUnits);
 }
 
 void PlayerPromoteSave::OnClodDataLoaded() {

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "app/debug/Tester.h"
 #include "definitions/units/DataUnitTier.h"
 #include "definitions/unlocks/DataUnlockUnit.h"
-#include "devtools/Tester.h"
 #include "player/saving/SaveDataController.h"
 
 namespace {

@@ -2,11 +2,10 @@
 
 #include <ranges>
 
-#include "app/helpers/IfPresent.h"
+#include "app/Upstairs.h"
 #include "definitions/unlocks/DataUnlockUnit.h"
 #include "player/saving/SaveDataController.h"
 #include "player/units/PlayerUnlockUnit.h"
-#include "town/BuildingCollectControl.h"
 
 void WaveUnlockUnit::OnPreparePhase() {
   const FB_SaveData* document = SaveDataController::TemporarySave();
@@ -14,5 +13,5 @@ void WaveUnlockUnit::OnPreparePhase() {
   for (const UnlockUnitWave& rule : DataUnlockUnitCollect::Instance().Data.unlockUnitWaves | std::views::reverse) {
     if (document->Wave >= rule.waveUnlock - 1) PlayerUnlockUnit::Instance->UnlockUnit(rule.id);
   }
-  IfPresent(&BuildingCollectControl::UnlockBuilding);
+  Upstairs::WaveUnlocksChecked();
 }

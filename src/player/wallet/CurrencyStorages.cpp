@@ -2,24 +2,19 @@
 
 #include <cmath>
 
+#include "app/Upstairs.h"
+#include "app/debug/Tester.h"
 #include "app/helpers/Extension.h"
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
 #include "app/panels/UINotificationManager.h"
 #include "app/sound/SoundControl.h"
-#include "battle/castle/ManaPlayer.h"
-#include "battle/phases/GamePlayTimeController.h"
-#include "community/BugHandle.h"
 #include "definitions/formulas/FormulaCurrency.h"
-#include "devtools/Tester.h"
 #include "engine/data/SaveFile.h"
-#include "live/AutoBattleTimeSystem.h"
-#include "live/QuestControl.h"
 #include "player/document/FB_SaveData.h"
 #include "player/saving/PlayerActivityCount.h"
 #include "player/saving/SaveDataManager.h"
-#include "town/PermanentStatsCollect.h"
 
 namespace {
 
@@ -57,16 +52,11 @@ bool IsFree(CostType type) {
 
 bool IsPayable(CostType type) { return type != CostType::None && type != CostType::AutoBattle; }
 
-// Owning more than was ever received is a sign of tampering.
-void CompareWithReceived(std::int64_t balance, std::int64_t received, CostType type) {
-  IfPresent(&BugHandle::OverCurrencyTrack, balance, received, type);
-}
-
 }  // namespace
 
 void CurrencyStorages::OnCreate() {
   Instance = this;
-  SaveDataController::RegisterFetchData(this, 0);
+  SaveDataController::RegisterFetchData(this, LoadOrder::kWallet);
   lastBattleCurrency = currencyStack = SaveFile::Default().Get(kTotalsKey, mainCurrency);
 }
 
@@ -94,7 +84,7 @@ void CurrencyStorages::OnClodDataLoaded() {
 float CurrencyStorages::GetCurrency(CostType type) const {
   switch (type) {
     case CostType::Mana:
-      return ManaPlayer::Instance ? ManaPlayer::Instance->currentMana : 0;
+      return Upstairs::Mana();
     case CostType::Exp:
       return EXP();
     case CostType::AutoBattle:
@@ -152,7 +142,7 @@ void CurrencyStorages::AddCurrency(CostType type, std::int64_t value, bool isIgn
       AddMinerTicket(amount);
       break;
     case CostType::AutoBattle:
-      IfPresent(&AutoBattleTimeSystem::AddTime, 0, amount, 0);
+      Upstairs::AddAutoBattleMinutes(amount);
       break;
     case CostType::None:
       break;
@@ -173,7 +163,7 @@ void CurrencyStorages::AddCoin(std::int64_t value, bool isIgnoreBuff) {
   mainCurrency.Coin = PlusCoins(Coin(), coins);
   if (value >= 1) {
     currencyStack.Coin = PlusCoins(currencyStack.Coin, coins);
-    CompareWithReceived(Coin(), currencyStack.Coin, CostType::Coin);
+    Upstairs::CurrencyReceived(Coin(), currencyStack.Coin, CostType::Coin);
   }
   Changed.Raise();
   Received.Raise(CostType::Coin, amount);
@@ -187,7 +177,7 @@ void CurrencyStorages::AddCrystal(int value, bool isOverMax) {
   }
   if (value >= 1) {
     currencyStack.Crystal = Plus(currencyStack.Crystal, value);
-    CompareWithReceived(Crystal(), currencyStack.Crystal, CostType::Crystal);
+    Upstairs::CurrencyReceived(Crystal(), currencyStack.Crystal, CostType::Crystal);
   }
   Changed.Raise();
 }
@@ -217,7 +207,7 @@ void CurrencyStorages::AddCounted(int StarterCurrency::*balance, CostType type, 
   mainCurrency.*balance = Plus(mainCurrency.*balance, value);
   if (value >= 1) {
     currencyStack.*balance = Plus(currencyStack.*balance, value);
-    CompareWithReceived(mainCurrency.*balance, currencyStack.*balance, type);
+    Upstairs::CurrencyReceived(mainCurrency.*balance, currencyStack.*balance, type);
   }
   Changed.Raise();
 }
@@ -257,7 +247,7 @@ bool CurrencyStorages::PayCostCurrency(CostType type, int value, bool isDebug) {
   }
   const int amount = IsFree(type) ? 0 : value;
   if (type == CostType::Mana) {
-    IfPresent(&ManaPlayer::DecreaseMana, static_cast<float>(amount));
+    Upstairs::SpendMana(static_cast<float>(amount));
     return true;
   }
   Take(type, amount);
@@ -299,17 +289,14 @@ void CurrencyStorages::ReportPayment(CostType type, int amount) {
     case CostType::Crystal:
       SoundControl::PlayUI(&UISound::useCrystal);
       PlayerActivityCount::AddActivity(Priority::Major);
-      IfPresent(&QuestControl::CheckUseCrystal, amount);
       break;
     case CostType::Coin:
       SoundControl::PlayUI(&UISound::useCoin);
       PlayerActivityCount::AddActivity(Priority::Normal);
-      IfPresent(&QuestControl::CheckUseCoin, amount);
       break;
     case CostType::SkillPoint:
       SoundControl::PlayUI(&UISound::useOther);
       PlayerActivityCount::AddActivity(Priority::Normal);
-      IfPresent(&QuestControl::CheckUseSkillPoint, amount);
       break;
     case CostType::MinerTicket:
       PlayerActivityCount::AddActivity(Priority::Normal);
@@ -317,6 +304,7 @@ void CurrencyStorages::ReportPayment(CostType type, int amount) {
     default:
       break;
   }
+  Upstairs::CurrencySpent(type, amount);
 }
 
 void CurrencyStorages::ExchangeCoinToCrystal() {
@@ -368,17 +356,11 @@ std::int64_t CurrencyStorages::CalculateCoinReward() {
 void CurrencyStorages::RemoveGlobalBuff() {
   goldBoost = goldKill = expBoost = 0;
   maxCrystal = kBaseMaxCrystal;
-  IfPresent(&GamePlayTimeController::SetSpeedUnitBuff, 0);
-  if (ManaPlayer* mana = ManaPlayer::Instance) {
-    mana->manaBoost = 100;
-    mana->Init();
-  }
+  Upstairs::RemoveBoosts();
   Changed.Raise();
 }
 
 void CurrencyStorages::OnPreparePhase() {
   SaveAllCurrency();
-  // The lasting buffs are applied anew; their speed would otherwise add up from battle to battle.
-  IfPresent(&GamePlayTimeController::SetSpeedPermanentBuff, 0);
-  IfPresent(&PermanentStatsCollect::ExecuteSystemBuffs);
+  Upstairs::ApplyLastingBoosts();
 }

@@ -18,7 +18,7 @@ int SumOf(std::span<const Cost> incomes, CostType type) {
 
 void CurrencyTime::OnCreate() {
   Instance = this;
-  SaveDataController::RegisterFetchData(this, 0);
+  SaveDataController::RegisterFetchData(this, LoadOrder::kWallet);
 }
 
 void CurrencyTime::OnClodDataLoaded() {

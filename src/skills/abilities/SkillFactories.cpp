@@ -6,7 +6,6 @@
 #include "definitions/abilities/SpecialAbilities.h"
 #include "skills/abilities/ModuleBuffSkill.h"
 #include "skills/abilities/ModuleDamageSkill.h"
-#include "skills/abilities/ModuleDoppelSkill.h"
 #include "skills/abilities/ModuleDriveBombSkill.h"
 #include "skills/abilities/ModuleRepairCastleSkill.h"
 #include "skills/abilities/ModuleSummonSkill.h"
@@ -37,8 +36,4 @@ std::shared_ptr<ModuleSkillBase> DataAbilitySummoned::GetISkillUnit(IClone& clon
 
 std::shared_ptr<ModuleSkillBase> DataRepairCastleAbility::GetISkillUnit(IClone& clone, int sort) const {
   return std::make_shared<ModuleRepairCastleSkill>(*this, clone, sort);
-}
-
-std::shared_ptr<ModuleSkillBase> DataDoppelAbility::GetISkillUnit(IClone& clone, int sort) const {
-  return std::make_shared<ModuleDoppelSkill>(*this, clone, sort);
 }

@@ -1,13 +1,11 @@
 #include "skills/buffs/BuffSystemsOparate.h"
 
 #include "app/helpers/Extension.h"
-#include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
+#include "battle/Upstairs.h"
 #include "battle/castle/ManaPlayer.h"
 #include "battle/phases/GamePlayTimeController.h"
 #include "definitions/abilities/DataTypeBuff.h"
-#include "live/UIWaveCoinReward.h"
-#include "live/WaveReward.h"
 #include "player/wallet/CurrencyStorages.h"
 
 namespace BuffSystemsOparate {
@@ -23,13 +21,13 @@ void Change(ModifyStatsType type, float flat, float mult, bool isPermanent) {
       break;
     case ModifyStatsType::BonusGold:
       CurrencyStorages::Instance->goldBoost += mult;
-      IfPresent(&UIWaveCoinReward::UpdateDetail);
+      Upstairs::CoinBoostChanged();
       break;
     case ModifyStatsType::MaxCrystal:
       CurrencyStorages::Instance->AddChangeMaxCrystal(JMath::JRoundToInt(flat));
       break;
     case ModifyStatsType::CrystalDropChance:
-      WaveReward::Instance->crystalDropChance += mult;
+      Upstairs::AddCrystalChance(mult);
       break;
     case ModifyStatsType::ManaRegen:
       if (!Extension::IsCurrentBattleMode(BattleMode::PVPMode)) ManaPlayer::Instance->manaBoost += mult;

@@ -1,28 +1,8 @@
 #include "skills/effects/ActiveSkillVFXControl.h"
 
+#include "battle/Upstairs.h"
 #include "battle/effects/ParticleManager.h"
 #include "battle/phases/GameState.h"
-#include "battle/units/CloneDataTownArcherUnit.h"
-#include "collections/archers/TownArchersCollectorControl.h"
-#include "collections/towers/TowerCollectorControl.h"
-
-namespace {
-
-void ShowOnTowers(const Effect& effect) {
-  const TowerCollectorControl* towers = TowerCollectorControl::Instance;
-  if (!towers) return;
-  for (const auto& button : towers->castleSlotButtons)
-    if (button && button->IsUnlocked()) ParticleManager::InstantiateParticle(effect, button->object().Position());
-}
-
-void ShowOnTownArchers(const Effect& effect) {
-  const TownArchersCollectorControl* archers = TownArchersCollectorControl::Instance;
-  if (!archers) return;
-  for (const CloneDataTownArcherUnit* archer : archers->townArcherList)
-    if (archer) ParticleManager::InstantiateParticle(effect, archer->object().Position());
-}
-
-}  // namespace
 
 void ActiveSkillVFXControl::OnStart() {
   if (GameState::Instance) GameState::Instance->PreparePhase.Add(this, &ActiveSkillVFXControl::Rearm);
@@ -46,8 +26,7 @@ void ActiveSkillVFXControl::ActivateTakeDamageVFX(const Effect& takeDamageVFX) {
 
 void ActiveSkillVFXControl::ActiveStopSkillVFX(const Effect& effect, BuffTargetGroup buffTargetGroup) {
   if (isActivate_ || !effect) return;
-  if (buffTargetGroup == BuffTargetGroup::Tower) ShowOnTowers(effect);
-  if (buffTargetGroup == BuffTargetGroup::TownArcher) ShowOnTownArchers(effect);
+  for (const Vec2 place : Upstairs::PlacesOf(buffTargetGroup)) ParticleManager::InstantiateParticle(effect, place);
   isActivate_ = true;
 }
 

@@ -7,11 +7,11 @@
 #include "app/helpers/JMath.h"
 #include "app/panels/UINotificationManager.h"
 #include "app/sound/SoundControl.h"
+#include "battle/Upstairs.h"
 #include "battle/field/UnitContracts.h"
 #include "battle/phases/GameState.h"
 #include "battle/units/IClone.h"
 #include "definitions/abilities/DataAbility.h"
-#include "live/AutoBattleTimeSystem.h"
 #include "skills/casting/AutoActiveSkillController.h"
 #include "skills/casting/ExtensionSkill.h"
 
@@ -138,7 +138,7 @@ void SkillBTNControl::ChimeWhenCharged() {
 
 void SkillBTNControl::SetSkillCooldownComplete(bool isComplete) {
   if (std::exchange(_isSkillCooldownComplete, isComplete) == isComplete || !isComplete) return;
-  if (AutoBattleTimeSystem::Instance && AutoBattleTimeSystem::Instance->isActivate) return;
+  if (Upstairs::IsAutoBattle()) return;
   Tween::StopAll(*shakeObj);
   Tween::Shake(*shakeObj, kShake, 1);
 }

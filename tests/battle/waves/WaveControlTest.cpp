@@ -1,3 +1,4 @@
+#include "app/debug/Tester.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/damage/DamageData.h"
 #include "battle/field/CollectDataAllUnit.h"
@@ -9,7 +10,6 @@
 #include "battle/units/CloneDataSummonedUnit.h"
 #include "battle/waves/EnemySpawnController.h"
 #include "battle/waves/T_WaveControl.h"
-#include "devtools/Tester.h"
 #include "engine/play/Play.h"
 #include "live/WaveReward.h"
 #include "player/saving/SaveDataManager.h"

@@ -1,0 +1,12 @@
+#pragma once
+
+// Which canvas lies over which.
+namespace CanvasOrder {
+inline constexpr int kHud = 0;
+inline constexpr int kPanels = 10;
+inline constexpr int kTutorial = 15;
+inline constexpr int kStory = 20;
+inline constexpr int kNotices = 30;
+inline constexpr int kTitle = 40;
+inline constexpr int kTools = 50;
+}  // namespace CanvasOrder

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string_view>
+#include <vector>
+
+#include "definitions/types/Enums.h"
+#include "engine/math/Vec2.h"
+
+class CloneDataHeroUnit;
+
+// What the fight has to tell or ask the floors above it. game/upstairs/FromFight.cpp says who hears it.
+namespace Upstairs {
+
+// --- Fighters
+
+void HeroReadied(CloneDataHeroUnit& hero);
+void EnemySpawned();
+void DamageDelivered();
+void UnitHit(int damage, UnitTag side);
+void UnitKilled(std::string_view unitID);
+void DropLoot(UnitGenre genre);
+std::vector<Elements> WeaknessOf(std::string_view unitID);
+// The player's walkers shrug off every status effect.
+bool IsImmuneToStatus();
+
+// --- The castle
+
+bool CastleRepairsItself();
+void RepairCastle();
+// Where the towers, or the town archers, stand.
+std::vector<Vec2> PlacesOf(BuffTargetGroup group);
+// Of the castle or the town archers; nothing at their highest level.
+std::optional<std::int64_t> NextLevelCost(UnitType kind);
+void OpenFirstHero();
+
+// --- The battle as a whole
+
+bool IsAutoBattle();
+void StopAutoBattle();
+void BattleGivenUp();
+void FieldCleared();
+void CoinBoostChanged();
+void AddCrystalChance(float percent);
+
+// --- The main screen
+
+void DailyRewardOpened();
+void LeaderboardOpened();
+
+}  // namespace Upstairs

@@ -1,0 +1,63 @@
+#include "battle/hud/Shortcuts.h"
+
+#include "app/Theme.h"
+#include "app/scenes/MainScene.h"
+#include "battle/hud/UIFlowManager.h"
+
+namespace {
+
+enum class Place { Row, Corner, OverBattle };
+
+struct Tile {
+  Shortcut shortcut;
+  const char* name;
+  const char* icon;
+  Place place;
+  std::optional<int> fromWave;
+};
+
+// From left to right.
+constexpr Tile kTiles[] = {
+    {Shortcut::Quests, "Quests", "icons/quests", Place::Row, 8},
+    {Shortcut::Bag, "Bag", "icons/bag", Place::Row, 2},
+    {Shortcut::Teams, "Teams", "icons/teams", Place::Row, 1},
+    {Shortcut::Market, "Market", "icons/market", Place::Row, 6},
+    {Shortcut::Ranks, "Ranks", "icons/cup", Place::Row, 10},
+    {Shortcut::Guild, "Guild", "icons/guild", Place::Row, 15},
+    {Shortcut::WorldBoss, "Boss", "icons/boss", Place::Row, 20},
+    {Shortcut::WorldMap, "Map", "icons/map", Place::Row, 25},
+    {Shortcut::Pvp, "PVP", "icons/pvp", Place::Row, std::nullopt},
+    {Shortcut::Cheats, "Cheats", "icons/anvil", Place::Corner, 1},
+    {Shortcut::Gifts, "Gifts", "icons/gift", Place::Corner, 2},
+    {Shortcut::Mail, "Mail", "icons/mail", Place::Corner, 3},
+    {Shortcut::Settings, "Settings", "icons/gear", Place::Corner, 1},
+    {Shortcut::AutoBattle, "Auto battle", "items/auto", Place::OverBattle, 1},
+};
+
+}  // namespace
+
+void AddShortcutPlaces(const MainScene& scene) {
+  Object& hud = *scene.hudParts.prepare;
+  const std::map<Place, Layout*> rows = {
+      {Place::Row, &AddRow(hud, "Shortcuts", {24, 948, 1100, 100, Anchor::BottomLeft}, 24)},
+      {Place::Corner, &AddRow(hud, "Corner shortcuts", {1503, 9, 400, 74, Anchor::TopRight}, 20, 1)},
+      {Place::OverBattle, &AddRow(hud, "Battle shortcuts", {1596, 836, 300, 74, Anchor::BottomRight}, 20, 1)},
+  };
+  auto& shortcuts = scene.services.AddChild<Shortcuts>("Shortcuts");
+  for (const Tile& tile : kTiles) {
+    const bool isLarge = tile.place == Place::Row;
+    const float side = isLarge ? 100 : 74;
+    ButtonDynamic& button = Theme::AddTile(*rows.at(tile.place), tile.name, tile.icon, Tone::Cream, {0, 0, side, side}, isLarge);
+    button.Visible(false);
+    shortcuts.tiles[tile.shortcut] = &button;
+  }
+}
+
+ButtonDynamic& AddShortcut(const MainScene& scene, Shortcut shortcut) {
+  ButtonDynamic& button = *scene.Get<Shortcuts>().tiles.at(shortcut);
+  const std::optional<int> fromWave = std::ranges::find(kTiles, shortcut, &Tile::shortcut)->fromWave;
+  if (fromWave) scene.Get<UIFlowManager>().uiFlowEnables.push_back({&button.object(), *fromWave});
+  return button;
+}
+
+UINotificationPoint& AddShortcutBadge(ButtonDynamic& tile) { return Theme::AddBadge(tile.object(), {tile.myBTN->Size().x - 6, 8}); }

@@ -1,0 +1,7 @@
+#include "bosses/BossScenes.h"
+
+#include "app/scenes/MainScene.h"
+
+void AddBosses(const MainScene& /*scene*/) {}
+
+void AddBossesPlayCommands(Play& /*play*/) {}

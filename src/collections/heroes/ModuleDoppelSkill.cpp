@@ -1,0 +1,101 @@
+#include "collections/heroes/ModuleDoppelSkill.h"
+
+#include <algorithm>
+
+#include "app/helpers/Extension.h"
+#include "battle/phases/GameState.h"
+#include "battle/stats/UpgradeStatUnit.h"
+#include "battle/units/CloneDataHeroUnit.h"
+#include "collections/heroes/HeroCollectorControl.h"
+#include "collections/heroes/UIHeroSlot.h"
+#include "definitions/abilities/SpecialAbilities.h"
+#include "definitions/random/RandomSystemSeed.h"
+#include "definitions/units/DataPlayerHero.h"
+#include "skills/casting/ISkillControl.h"
+#include "skills/effects/ActiveSkillVFXControl.h"
+
+namespace {
+
+// With a reach of 1, the eight places around it. The place in the oak lies outside the grid and has no neighbours.
+bool AreNeighbours(UIHeroSlot::Cell a, UIHeroSlot::Cell b, int reach) {
+  const int dx = a.x - b.x, dy = a.y - b.y;
+  return a.x >= 0 && b.x >= 0 && dx * dx + dy * dy <= 2 * reach * reach;
+}
+
+}  // namespace
+
+ModuleDoppelSkill::ModuleDoppelSkill(const DataDoppelAbility& ability, IClone& clone, int sort)
+    : ModuleSkillBase(ability, clone, sort),
+      doppel_(ability),
+      hero_(dynamic_cast<CloneDataHeroUnit*>(&clone)),
+      myData_(hero_ ? hero_->dataPlayerHero : nullptr),
+      myLv_(clone.UpgradeStatUnit()->myLevel) {}
+
+void ModuleDoppelSkill::CastingSkill(bool isManualActiveSkill) {
+  if (hero_ && IsReady() && !Extension::IsCurrentBattleMode(BattleMode::PVPMode)) ModuleSkillBase::CastingSkill(isManualActiveSkill);
+}
+
+void ModuleDoppelSkill::SkillExecute() { routine_ = StartMyRoutine(); }
+
+Routine ModuleDoppelSkill::CallBackFromMyControllerRoutine() {
+  co_await EndOfFrame();
+  if (!GameState::IsPlaying()) co_return;
+  GameState::Instance->VictoryPhase.Add(this, &ModuleDoppelSkill::OnBattleOver);
+  GameState::Instance->LosePhase.Add(this, &ModuleDoppelSkill::OnBattleOver);
+
+  if (const DataPlayerHero* copy = RandomCopy()) {
+    hero_->UpgradeStatUnit()->scalePower = doppel_.percentDoppelEffect / 100;
+    Transform(*copy);
+    MyController()->SetAutoSkill(true);
+    PlayAbilitySound();
+  }
+  co_await Seconds(doppel_.duration);
+  SkillUsed();
+  ResetTransform();
+}
+
+const DataPlayerHero* ModuleDoppelSkill::RandomCopy() const {
+  const std::vector<const DataPlayerHero*> candidates = Candidates();
+  if (candidates.empty()) return nullptr;
+  return candidates[RandomSystemSeed::RandomRange(SeedType::SkillSystem, 0, static_cast<int>(candidates.size()))];
+}
+
+std::vector<const DataPlayerHero*> ModuleDoppelSkill::Candidates() const {
+  const auto cellOf = [](const UIUnitSlot* slot) { return static_cast<const UIHeroSlot*>(slot)->maxtPos; };
+  const auto& slots = HeroCollectorControl::Instance->slots;
+  const auto mine = std::ranges::find_if(slots, [&](const UIUnitSlot* slot) { return slot->data == myData_; });
+  const bool onlyNeighbours = doppel_.isRandomAroundSelf && doppel_.around > 0;
+
+  std::vector<const DataPlayerHero*> candidates;
+  for (const UIUnitSlot* slot : slots) {
+    if (!slot->IsUse() || slot->data == myData_) continue;
+    if (onlyNeighbours && (mine == slots.end() || !AreNeighbours(cellOf(*mine), cellOf(slot), doppel_.around))) continue;
+    candidates.push_back(static_cast<const DataPlayerHero*>(slot->data));
+  }
+  return candidates;
+}
+
+void ModuleDoppelSkill::Transform(const DataPlayerHero& definition) {
+  hero_->dataPlayerHero = &definition;
+  hero_->Init(myLv_);
+  if (ActiveSkillVFXControl* effects = hero_->ActiveSkillVFXControl()) effects->ActivateTakeDamageVFX(doppel_.copyVFX);
+}
+
+void ModuleDoppelSkill::ResetTransform() {
+  GameState::Instance->VictoryPhase.RemoveAll(this);
+  GameState::Instance->LosePhase.RemoveAll(this);
+  MyController()->SetAutoSkill(false);
+  hero_->UpgradeStatUnit()->scalePower = 1;
+  state_ = StateSkill::End;
+  if (hero_->dataPlayerHero != myData_) Transform(*myData_);
+}
+
+void ModuleDoppelSkill::OnBattleOver() {
+  const auto self = shared_from_this();
+  routine_.Stop();
+  if (hero_) ResetTransform();
+}
+
+std::shared_ptr<ModuleSkillBase> DataDoppelAbility::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleDoppelSkill>(*this, clone, sort);
+}

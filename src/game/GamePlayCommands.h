@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/play/Play.h"
+
+// The words that plays have for this game, beside those of the engine:
+//
+//   enter       goes through the title, past the story, into the main scene; as a play's first line or after "restart"
+//   restart     kills the game and starts it again with the same player (the launcher adds this one)
+//   career N    the headless player earns its way to wave N
+//   wave N      makes N the next wave, and changes nothing else
+//   language NAME
+//   castle-falls                   loses the running wave
+//   ribbon TONE TEXT               shows a notice: GoodNews, Refusal or State
+//   dialog TITLE DETAIL [question]
+//   connection off|on
+//   save        as the game asks for one
+void AddGamePlayCommands(Play& play);

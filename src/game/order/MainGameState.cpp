@@ -1,0 +1,126 @@
+#include "game/order/MainGameState.h"
+
+#include "app/Upstairs.h"
+#include "app/helpers/IfPresent.h"
+#include "app/helpers/JDebug.h"
+#include "app/sound/SoundControl.h"
+#include "battle/hud/UIFailPanel.h"
+#include "battle/hud/UIFlowManager.h"
+#include "battle/phases/BattleControllerBase.h"
+#include "battle/phases/GamePlayTimeController.h"
+#include "battle/phases/StartBattleController.h"
+#include "battle/pools/PoolingObjectController.h"
+#include "battle/waves/T_WaveControl.h"
+#include "collections/formations/UITeamFormat.h"
+#include "community/WinRateCount.h"
+#include "live/AutoBattleTimeSystem.h"
+#include "live/UIWaveCoinReward.h"
+#include "player/saving/CloudControl.h"
+#include "player/saving/SaveDataManager.h"
+#include "player/saving/SessionSystem.h"
+#include "player/units/WaveUnlockUnit.h"
+#include "player/wallet/CurrencyStorages.h"
+#include "skills/effects/AuraVFXControl.h"
+#include "skills/hud/UISkillBTNController.h"
+#include "town/BuildingCollectControl.h"
+#include "town/TreasureMechanic.h"
+
+namespace {
+
+// Seconds.
+constexpr float kWaveGenerateEventDelay = 0.1f;
+constexpr float kResultTime = 1;
+constexpr float kAutoBattleResultTime = 0.5f;
+constexpr float kEndPhaseTime = 0.2f;
+
+void PlayMusic(Sound BgMusicSound::*piece) {
+  if (SoundControl* sound = SoundControl::Instance) sound->PlayBgMusicSound(sound->bgMusicSound.*piece);
+}
+
+void OfferTutorial(std::initializer_list<PhaseNavigator> steps, float delay) {
+  for (const PhaseNavigator step : steps) Upstairs::OfferTutorial(step, delay);
+}
+
+}  // namespace
+
+void MainGameState::WhenWaveGeneratePhase() {
+  state = StateGame::WaveGeneratePhase;
+  IfPresent(&BuildingCollectControl::OnGamePlayingPhase);
+  StartRoutine(RunLater([listeners = WaveGeneratePhase] { listeners.Raise(); }, kWaveGenerateEventDelay));
+}
+
+void MainGameState::WhenPlayingPhase() {
+  state = StateGame::PlayingPhase;
+  IfPresent(&UITeamFormat::SaveCurrentFormat);
+  IfPresent(&GamePlayTimeController::SetSpeedTimeScale);
+  IfPresent(&TreasureMechanic::IsAncientGrape);
+  PlayingPhase.Raise();
+  IfPresent(&AutoBattleTimeSystem::OnPlayingPhase);
+  PlayMusic(&BgMusicSound::battleSound);
+  OfferTutorial({PhaseNavigator::Battle, PhaseNavigator::WaveSkill}, 1);
+  if (CloudControl::Instance) CloudControl::Instance->IsSessionCheckCloud(SessionSystem::NewDevice);
+  IfPresent(&CurrencyStorages::OnPlayingPhase);
+}
+
+void MainGameState::WhenWaveClear() {
+  LeaveBattle(StateGame::VictoryPhase, VictoryPhase);
+  OfferTutorial({PhaseNavigator::WaveEnd}, 1);
+}
+
+void MainGameState::WhenLoseBattle() {
+  if (state != StateGame::PlayingPhase) JDebug::SetWarningMessage(fmt::format("WhenLoseBattle state not correct {}", state));
+  LeaveBattle(StateGame::LosePhase, LosePhase);
+}
+
+void MainGameState::LeaveBattle(StateGame outcome, const Event<>& event) {
+  IfPresent(&GamePlayTimeController::DisableTimeSpeed);
+  state = outcome;
+  const bool isAutoBattle = AutoBattleTimeSystem::Instance && AutoBattleTimeSystem::Instance->isActivate;
+  Schedule(&GameState::WhenEndPhase, isAutoBattle ? kAutoBattleResultTime : kResultTime);
+  IfPresent(&UISkillBTNController::CloseSkillPanel);
+  event.Raise();
+}
+
+void MainGameState::WhenEndPhase() {
+  Schedule(&GameState::WhenPreparePhase, kEndPhaseTime);
+  if (state != StateGame::LosePhase && state != StateGame::VictoryPhase)
+    return JDebug::SetWarningMessage(fmt::format("WhenEndPhase   state not correct {}", state));
+
+  state = StateGame::EndPhase;
+  IfPresent(&CurrencyStorages::RemoveGlobalBuff);
+  IfPresent(&StartBattleController::InitUnits);
+  IfPresent(&AutoBattleTimeSystem::OnEndPhase);
+  EndPhase.Raise();
+  IfPresent(&AuraControlMaster::ClearAura);
+  if (BattleControllerBase::instance) BattleControllerBase::instance->endTime = Time::Now();
+  if (T_WaveControl::instance) T_WaveControl::instance->ResetPanel();
+  IfPresent(&PoolingObjectController::ClearAllUnitPool);
+}
+
+void MainGameState::WhenPreparePhase() {
+  pendingStep_.Stop();
+  IfPresent(&WinRateCount::SaveData);
+  IfPresent(&GamePlayTimeController::DisableTimeSpeed);
+  ClearPhase.Raise();
+  IfPresent(&BuildingCollectControl::OnPreparePhase);
+
+  state = StateGame::PreparePhase;
+  PreparePhase.Raise();
+  IfPresent(&WaveUnlockUnit::OnPreparePhase);
+  PlayMusic(&BgMusicSound::prepareSound);
+  if (SaveDataManager* saves = SaveDataManager::Instance) {
+    saves->PreSaveOnCloudStorage();
+    saves->SaveOnLocalStorage();
+  }
+  IfPresent(&UIWaveCoinReward::UpdateDetail);
+  IfPresent(&CurrencyStorages::OnPreparePhase);
+  if (UIFlowManager::instance) UIFlowManager::instance->WaveCheck();
+  IfPresent(&AutoBattleTimeSystem::OnPreparePhase);
+  GameStateCheckNavOnPrepare();
+}
+
+void MainGameState::GameStateCheckNavOnPrepare() {
+  if (UIFailPanel::Instance && UIFailPanel::Instance->IsActivePanel()) return;
+  using enum PhaseNavigator;
+  OfferTutorial({LevelUp, Leaderboard, Quest, DailyReward, BattleResult, WorldBoss_Ready}, 0.5f);
+}

@@ -1,0 +1,77 @@
+#include "game/order/ModuleNormalWave.h"
+
+#include "app/debug/PlayerHistory.h"
+#include "app/helpers/IfPresent.h"
+#include "app/helpers/JDebug.h"
+#include "app/panels/UINotificationManager.h"
+#include "battle/camera/CameraControl.h"
+#include "battle/castle/CastleUnit.h"
+#include "battle/hud/UIWaveBar.h"
+#include "battle/phases/BattleModeSetting.h"
+#include "battle/phases/GameState.h"
+#include "battle/waves/T_WaveControl.h"
+#include "battle/waves/WaveConfig.h"
+#include "battle/waves/WaveEnemyStatus.h"
+#include "battle/waves/WaveGenerate.h"
+#include "community/Guild.h"
+#include "community/WavePassCount.h"
+#include "community/WinRateCount.h"
+#include "live/AutoBattleTimeSystem.h"
+#include "live/QuestControl.h"
+#include "live/WaveReward.h"
+
+void ModuleNormalWave::StartBattle() {
+  main.lastBattleMode = BattleMode::Wave;
+  Begin(T_WaveControl::CurrentWave(), false);
+}
+
+void ModuleNormalWave::EnemiesSet(int wave) {
+  main.currentWave = WaveGenerate::Instance->GetMonsterWave(wave, BattleMode::Wave);
+  JDebug::SetMessageColor(fmt::format(" Start Wave : {}", wave), JDebug::kYellow);
+  JDebug::SetMessageColor(fmt::format("  Power Enemies : {}", main.currentWave.SumPowerStats()), JDebug::kYellow);
+  JDebug::SetMessageColor(fmt::format(" Your Power : {}", BattleModeSetting::SumPlayerPower()), JDebug::kYellow);
+
+  main.sumAmountEnemies = main.currentWave.SumAmount();
+  if (WaveEnemyStatus::Instance) WaveEnemyStatus::Instance->amountEnemyByWaveGen = main.sumAmountEnemies;
+  if (main.waveBar) main.waveBar->SetWaveBar(wave, main.sumAmountEnemies, main.isReplaying);
+  GameState::Instance->WhenPlayingPhase();
+}
+
+void ModuleNormalWave::StartWave() {
+  main.waveConfig->isTestWave ? main.waveConfig->SpawnUnitTest() : main.StartSpawning();
+  PlayerHistory::Note(fmt::format("Start Wave : {}", main.WaveCurrent()));
+  IfPresent(&UINotificationManager::OpenNotificationWave, main.WaveCurrent());
+  if (CameraControl::Instance) CameraControl::Instance->MoveToBattle();
+}
+
+void ModuleNormalWave::BattleEnd() {
+  const CastleUnit* castle = main.playerCastle();
+  const bool lost = !castle || castle->currentHealth <= 0;
+  main.lastBattleMode = BattleMode::Wave;
+  main.isLastWaveNotPass = lost;
+  IfPresent(&AutoBattleTimeSystem::AirTimeStopLosing, lost);
+  IfPresent(&QuestControl::CheckBattle);
+  if (main.isReplaying) IfPresent(&QuestControl::CheckReplay);
+
+  lost ? Lose() : Win();
+  main.Conclude();
+  IfPresent(&Guild::GuildWaveEnd, !lost);
+}
+
+void ModuleNormalWave::Win() {
+  const int wave = main.WaveCurrent();
+  IfPresent(&WaveReward::RewardEndNormalWave, wave);
+  GameState::Instance->WhenWaveClear();
+  IfPresent(&WavePassCount::AddWave, main.isReplaying, 1);
+  IfPresent(&UINotificationManager::OpenNotificationWin, main.isReplaying ? "Win Replay" : "Win Battle");
+  if (main.isReplaying) return;
+
+  T_WaveControl::SetCurrentWave(int64_t{wave} + 1);
+  main.WaveSet(T_WaveControl::CurrentWave());
+  IfPresent(&QuestControl::CheckWin);
+}
+
+void ModuleNormalWave::Lose() {
+  IfPresent(main.isReplaying ? &WinRateCount::AddReplayLoseCount : &WinRateCount::AddLoseCount, 1);
+  GameState::Instance->WhenLoseBattle();
+}

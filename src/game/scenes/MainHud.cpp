@@ -1,0 +1,183 @@
+#include "game/scenes/MainHud.h"
+
+#include "app/Theme.h"
+#include "app/helpers/IfPresent.h"
+#include "app/panels/UIPanelController.h"
+#include "app/scenes/MainScene.h"
+#include "app/settings/SettingControl.h"
+#include "app/widgets/UIHideHUD.h"
+#include "battle/camera/CameraControl.h"
+#include "battle/castle/CastleCollecterController.h"
+#include "battle/castle/CastleUnit.h"
+#include "battle/castle/CloneDataCastle.h"
+#include "battle/castle/ManaPlayer.h"
+#include "battle/castle/UICastleBarrier.h"
+#include "battle/hud/BossHerald.h"
+#include "battle/hud/FlyingCoins.h"
+#include "battle/hud/HudPieces.h"
+#include "battle/hud/Shortcuts.h"
+#include "battle/hud/T_MainGamePanel.h"
+#include "battle/hud/UIFailPanel.h"
+#include "battle/hud/UIGamePlayController.h"
+#include "battle/hud/UIWaveBar.h"
+#include "battle/hud/VictoryBanner.h"
+#include "battle/hud/WaveTally.h"
+#include "battle/phases/SpeedTime.h"
+#include "battle/waves/T_WaveControl.h"
+#include "collections/castle/UpgradeButton.h"
+#include "player/wallet/LevelControl.h"
+#include "player/wallet/UICurrency.h"
+#include "skills/casting/AutoActiveSkillController.h"
+#include "skills/hud/UISkillBTNController.h"
+
+namespace {
+
+using enum Anchor;
+
+constexpr Color kCoinGold = Color::Hex(0xFFD23A);
+
+void AddCastleBars(const MainScene& scene) {
+  const Gauge health = AddGauge(*scene.hudParts.top, "Castle health", BarTone::Health, "icons/heart", {84, 10, 350, 42, TopLeft});
+  const Gauge mana = AddGauge(*scene.hudParts.battle, "Mana", BarTone::Mana, "icons/mana", {84, 60, 270, 32, TopLeft});
+  const Gauge barrier = AddGauge(*scene.hudParts.top, "Barrier", BarTone::Green, "icons/guild", {452, 15, 240, 32, TopLeft});
+  BeatWhenLow(health);
+  barrier.trail.SetVisible(false);
+  barrier.track.SetVisible(false);
+
+  auto& player = scene.Get<ManaPlayer>();
+  player.fillBar = &mana.fill;
+  player.fillBarSub = &mana.trail;
+  player.valueText = &mana.text;
+  player.ManaRegenText = &AddText(mana.track, "", {282, -2, 160, 36}, Theme::kLabel.Sized(24).Aligned(Align::Left));
+  CastleUnit& castle = *scene.Get<CastleCollecterController>().castlePlayer->object().Get<CastleUnit>();
+  castle.fillBar = &health.fill;
+  castle.fillBarSub = &health.trail;
+  castle.valueText = &health.text;
+  if (UICastleBarrier* shield = castle.CastleBarrier) {
+    shield->myBar = &barrier.track.object();
+    shield->fillBar = &barrier.fill;
+    shield->valueText = &barrier.text;
+  }
+}
+
+void AddTopBar(const MainScene& scene) {
+  const Gauge experience = AddGauge(*scene.hudParts.prepare, "Experience", BarTone::Gold, "icons/up", {84, 60, 270, 32, TopLeft});
+  experience.trail.SetVisible(false);
+  auto& level = scene.services.AddChild<LevelControl>("Level");
+  level.fillBar = &experience.fill;
+  level.expValueTextM = &experience.text;
+
+  auto& wallet = scene.services.AddChild<UICurrency>("Top bar");
+  wallet.LevelText = &AddLevelStar(*scene.hudParts.top, Box::Around({50, 50}, {104, 104}, TopLeft));
+  wallet.AddLevelText = &AddGainText(*scene.hudParts.top, CostType::Exp, {4, 96, 92, 36, TopLeft}, Theme::kLabel.Colored(Theme::kPaleGold));
+  Widget& purse = AddGroup(*scene.hudParts.top, "Purse");
+  scene.hudParts.purse = &purse;
+  wallet.CoinText = &Theme::AddPill(purse, "Coins", "icons/coin", {1110, 20, 180, 50, TopRight});
+  wallet.CrystalText = &Theme::AddPill(purse, "Crystals", "icons/gem", {1326, 20, 190, 50, TopRight});
+  wallet.AddCoinText = &AddGainText(purse, CostType::Coin, {1134, 74, 160, 44, TopRight}, Theme::kLabel.Sized(34).Colored(kCoinGold));
+  AddWidget<FlyingCoins>(*scene.hudParts.top, "Flying coins", Box::Fill()).purse = wallet.CoinText->object().Parent()->Get<Widget>();
+}
+
+void AddWaveBar(const MainScene& scene, UIWaveBar& bar) {
+  Widget& group = AddGroup(*scene.hudParts.battle, "Wave bar", {736, 0, 448, 96, Top});
+  Theme::AddPlate(group, "Plate", {0, 60, 448, 32});
+  bar.imgFill = &Theme::AddBar(group, "Progress", BarTone::Gold, {8, 65, 424, 22}).fill;
+  for (const float share : {0.25f, 0.5f, 0.75f}) AddMilestone(*bar.imgFill, share);
+  Theme::AddIcon(group, "hud/crown", {442, 75}, 56);
+  bar.wave = &Theme::AddRibbon(group, "", Tone::Coral, {79, 2, 290, 46}).text;
+  bar.wave->style.size = 33;
+  bar.waveBarObject = &group.object();
+  scene.Get<T_WaveControl>().waveBar = &bar;
+}
+
+void AddBattleControls(const MainScene& scene) {
+  Widget& controls = AddGroup(*scene.hudParts.battle, "Battle controls");
+  Theme::AddTile(controls, "Exit", "icons/exit", Tone::Coral, Box::Around({1866, 46}, {74, 74}, TopRight)).SetBTNAction([] {
+    T_WaveControl::instance->PreExitBattle();
+  });
+
+  ButtonDynamic& speedButton = Theme::AddButton(controls, "Speed", Tone::Violet, {20, 958, 100, 92, BottomLeft});
+  auto& speed = scene.services.AddChild<SpeedTime>("Speed");
+  speed.btn = speedButton.myBTN;
+  speed.label = speedButton.text;
+
+  Theme::AddToggleButton(controls, "AUTO", {136, 958, 184, 92, BottomLeft}).onChanged.Add([](bool isOn) {
+    IfPresent(&AutoActiveSkillController::SetAutoATKByBTN, isOn);
+  });
+  AddSkillPanel(scene.services, *scene.hudParts.battle);
+}
+
+Button& AddBattleButton(Object& parent, UIWaveBar& bar) {
+  ButtonDynamic& button = Theme::AddButton(parent, "Battle", Tone::Gold, {1462, 932, 434, 134, BottomRight});
+  button.text->text = "BATTLE";
+  button.text->style = Theme::kHeroWord;
+  button.text->Place({146, 12, 250, 70});
+  Theme::AddIcon(button.object(), "icons/swords", {98, 62}, 116);
+  bar.waveMainText = &AddText(button.object(), "", {146, 76, 250, 36}, Theme::kLabel.Sized(27).Colored(Theme::kPaleGold));
+  return *button.myBTN;
+}
+
+void AddTownSign(Object& parent) {
+  Image& sign = Theme::AddPlate(parent, "Town sign", {0, 0, 660, 64});
+  sign.blocksPointer = false;
+  AddText(sign, "The town is still waiting for its builders.", Box::Fill(), Theme::kLabel);
+  KeepAtWorldPoint(sign, CameraControl::townPosition + Vec2{0, 3.6f});
+}
+
+T_MainGamePanel& AddHomeControls(const MainScene& scene, UIWaveBar& bar) {
+  auto& home = scene.services.AddChild<T_MainGamePanel>("Main screen");
+  const auto tile = [&](std::string name, Sprite icon, float x) {
+    return &Theme::AddTile(*scene.hudParts.prepare, std::move(name), icon, Tone::Blue, Box::Around({x, 998}, {100, 100}, BottomRight),
+                           true);
+  };
+  home.battle = &AddBattleButton(*scene.hudParts.prepare, bar);
+  home.replayBTN = tile("Replay", "icons/replay", 1376)->myBTN;
+  home.toTownBtnSprite = {"icons/town", "icons/castle"};
+  home.toTownBTN = tile("Town", home.toTownBtnSprite[0], 1246);
+  home.toTownBTN_R = tile("Castle", home.toTownBtnSprite[1], 1246);
+  home.closeOnToTown = {&home.toTownBTN->object()};
+  home.closeOnToCastle = {&home.toTownBTN_R->object()};
+
+  AddShortcutPlaces(scene);
+  AddShortcut(scene, Shortcut::Settings).SetBTNAction([] { UIPanelController::Instance->settingPanel->OpenPanel(); });
+  return home;
+}
+
+}  // namespace
+
+void AddMainHud(const MainScene& scene) {
+  const BuildScope building;
+  auto& tally = scene.services.AddChild<WaveTally>("Wave tally");
+  VictoryBanner& victory = AddVictoryBanner(scene.hud);
+  victory.tally = &tally;
+  scene.hudParts.victoryBanner = victory.banner;
+
+  // The top bar's level badge lies over the ends of the other two's bars.
+  Object& prepare = AddGroup(scene.hud, "Between battles");
+  Object& battle = AddGroup(scene.hud, "In battle");
+  scene.hudParts.prepare = &prepare;
+  scene.hudParts.battle = &battle;
+  scene.hudParts.top = &AddGroup(scene.hud, "Top bar").object();
+  auto& phases = scene.services.AddChild<UIGamePlayController>("HUD phases");
+  phases.prepareUI = &prepare;
+  phases.battle = &battle;
+  scene.Get<UIHideHUD>().topHUDs.emplace_back(scene.hudParts.top);
+
+  auto& waveBar = scene.services.AddChild<UIWaveBar>("Wave bar");
+  AddCastleBars(scene);
+  AddTopBar(scene);
+  AddWaveBar(scene, waveBar);
+  AddBattleControls(scene);
+  AddBossHerald(battle);
+
+  AddTownSign(prepare);
+  Widget& upgrades = AddGroup(prepare, "Upgrades", {0, 0, 600, 70});
+  scene.hudParts.upgrades = &upgrades.object();
+  KeepAtWorldPoint(upgrades, {-4.7f, -4.22f});
+  AddHomeControls(scene, waveBar).closeOnToTown.emplace_back(&upgrades.object());
+
+  UIFailPanel& lost = AddFailPanel(scene.panels);
+  lost.tally = &tally;
+  lost.archerButton = &AddUpgradeButton(upgrades, "Archers", UnitType::TownArcher, {0, 0, 290, 68});
+  lost.castleButton = &AddUpgradeButton(upgrades, "Castle", UnitType::Castle, {310, 0, 290, 68});
+}

@@ -1,0 +1,77 @@
+#include "app/Upstairs.h"
+#include "app/helpers/IfPresent.h"
+#include "battle/camera/CameraControl.h"
+#include "battle/castle/ManaPlayer.h"
+#include "battle/phases/GamePlayTimeController.h"
+#include "collections/archers/TownArchersCollectorControl.h"
+#include "collections/formations/UITeamFormat.h"
+#include "community/BugHandle.h"
+#include "community/UIPlayerProfile.h"
+#include "definitions/units/DataPlayerTownArcher.h"
+#include "live/AutoBattleTimeSystem.h"
+#include "live/NavigatorManager.h"
+#include "live/QuestControl.h"
+#include "town/BuildingCollectControl.h"
+#include "town/PermanentStatsCollect.h"
+
+namespace Upstairs {
+
+float Mana() { return ManaPlayer::Instance ? ManaPlayer::Instance->currentMana : 0; }
+
+void SpendMana(float amount) { IfPresent(&ManaPlayer::DecreaseMana, amount); }
+
+void AddAutoBattleMinutes(int minutes) { IfPresent(&AutoBattleTimeSystem::AddTime, 0, minutes, 0); }
+
+// Owning more than was ever received is a sign of tampering.
+void CurrencyReceived(std::int64_t balance, std::int64_t received, CostType type) {
+  IfPresent(&BugHandle::OverCurrencyTrack, balance, received, type);
+}
+
+void CurrencySpent(CostType type, int amount) {
+  if (type == CostType::Crystal) IfPresent(&QuestControl::CheckUseCrystal, amount);
+  if (type == CostType::Coin) IfPresent(&QuestControl::CheckUseCoin, amount);
+  if (type == CostType::SkillPoint) IfPresent(&QuestControl::CheckUseSkillPoint, amount);
+}
+
+void RemoveBoosts() {
+  IfPresent(&GamePlayTimeController::SetSpeedUnitBuff, 0);
+  if (ManaPlayer* mana = ManaPlayer::Instance) {
+    mana->manaBoost = 100;
+    mana->Init();
+  }
+}
+
+void ApplyLastingBoosts() {
+  // Their speed would otherwise add up from battle to battle.
+  IfPresent(&GamePlayTimeController::SetSpeedPermanentBuff, 0);
+  IfPresent(&PermanentStatsCollect::ExecuteSystemBuffs);
+}
+
+bool IsTownArcher(std::string_view unitID) {
+  const TownArchersCollectorControl* archers = TownArchersCollectorControl::Instance;
+  return archers && !archers->townArcherList.empty() && archers->dataPlayerTownArcher->unitID == unitID;
+}
+
+void RaiseTownArchers(int levels) { TownArchersCollectorControl::Instance->LevelUp(0, levels); }
+
+void WaveUnlocksChecked() { IfPresent(&BuildingCollectControl::UnlockBuilding); }
+
+void SaveLineUp() { IfPresent(&UITeamFormat::SaveCurrentFormat); }
+
+void ShowPlayerName(const std::string& name) { UIPlayerProfile::DisplayPlayerName(name); }
+
+void ShowPlayerPicture(const std::string& url) { UIPlayerProfile::DisplayProfileImage(url); }
+
+std::string StockPictureOf(const std::string& userId) { return UIPlayerProfile::GetURLPic(userId); }
+
+void PanelOpened() { IfPresent(&CameraControl::SetCanMove, false); }
+
+void PanelClosed() { IfPresent(&CameraControl::SetCanMove, true); }
+
+void OfferTutorial(PhaseNavigator step, float delay) {
+  if (NavigatorManager::Instance) NavigatorManager::Instance->conditionNav->CallCheckNavigator(step, delay);
+}
+
+void ErrorCaught(std::string_view message, std::string_view tag) { IfPresent(&BugHandle::LogByTryCatch, message, tag); }
+
+}  // namespace Upstairs

@@ -1,0 +1,27 @@
+// What the town adds to a unit's stats.
+
+#include "app/helpers/Extension.h"
+#include "battle/stats/UnitCalcStats.h"
+#include "town/HeroHomecomingPanelControl.h"
+#include "town/InventoryItemSystem.h"
+#include "town/PermanentStatsCollect.h"
+
+namespace UnitCalcStats {
+
+Stats2Chanel StatFromItem(ModifyStatsType type, const std::string& unitID, UnitType unitType) {
+  if (!InventoryItemSystem::Instance) return {};
+  return Stats2Chanel::FromPercent(InventoryItemSystem::Instance->GetItemStats(unitID, unitType, type));
+}
+
+Stats2Chanel StatFromPermanentBuff(Division division, ModifyStatsType type, const DatatypeUnit& data, UnitTag team) {
+  if (!PermanentStatsCollect::Instance) return {};
+  return Stats2Chanel::FromPercent(PermanentStatsCollect::Instance->GetPermanentStats(division, data, type, team));
+}
+
+Stats2Chanel StatsFromHeroHomecoming(const std::string& unitID, ModifyStatsType type) {
+  const HeroHomecomingPanelControl* home = HeroHomecomingPanelControl::Instance;
+  if (!home || !home->object().IsActiveInHierarchy() || Extension::IsCurrentBattleMode(BattleMode::PVPMode)) return {};
+  return Stats2Chanel::FromPercent(home->TryGetMyStatsHomecoming(unitID, type).value_or(Stats2Chanel()));
+}
+
+}  // namespace UnitCalcStats
