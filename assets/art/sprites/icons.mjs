@@ -95,7 +95,10 @@ export default {
   ...set(
     'frames',
     200,
-    { ...each(TIER, (_, tier) => slot(0, 0, 124, tier)), chosen: () => f(rr(-73, -73, 146, 146, 35), '#FFF3A0', 'stroke="#FFA928" stroke-width="5"') },
+    {
+      ...each(TIER, (_, tier) => slot(0, 0, 124, tier)),
+      chosen: () => f(rr(-73, -73, 146, 146, 35), '#FFF3A0', 'stroke="#FFA928" stroke-width="5"'),
+    },
     'items',
   ),
   ...set('ranks', 140, Object.fromEntries(RANKS.map(([name], i) => [name, () => rankIcon(i)])), 'items'),

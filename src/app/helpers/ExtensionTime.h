@@ -30,7 +30,9 @@ DateTime GetDateOfWeek(DateTime time, int dayOfWeek);
 // Fractions of a second stay.
 DateTime MidNighOnDay(DateTime time);
 
+// Set by every battle as it begins, so that a seed plays the same battle however long the player took to start it.
+inline int64_t firstFrameOfBattle = 0;
 // For work that is done in every `skip`-th frame only.
-inline bool IsSkipFrame(int skip) { return Time::Frame() % skip != 0; }
+inline bool IsSkipFrame(int skip) { return (Time::Frame() - firstFrameOfBattle) % skip != 0; }
 
 }  // namespace ExtensionTime

@@ -1,6 +1,7 @@
 #include "game/order/MainGameState.h"
 
 #include "app/Upstairs.h"
+#include "app/helpers/ExtensionTime.h"
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JDebug.h"
 #include "app/sound/SoundControl.h"
@@ -45,6 +46,7 @@ void OfferTutorial(std::initializer_list<PhaseNavigator> steps, float delay) {
 
 void MainGameState::WhenWaveGeneratePhase() {
   state = StateGame::WaveGeneratePhase;
+  ExtensionTime::firstFrameOfBattle = Time::Frame();
   IfPresent(&BuildingCollectControl::OnGamePlayingPhase);
   StartRoutine(RunLater([listeners = WaveGeneratePhase] { listeners.Raise(); }, kWaveGenerateEventDelay));
 }

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "app/Theme.h"
+#include "app/helpers/ExtensionTime.h"
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
 #include "app/panels/UINotificationManager.h"
@@ -85,7 +86,7 @@ void SkillBTNControl::UseSkill() {
 }
 
 void SkillBTNControl::OnLateUpdate() {
-  if (Time::Frame() % kFramesPerLook == 0) Refresh();
+  if (!ExtensionTime::IsSkipFrame(kFramesPerLook)) Refresh();
 }
 
 void SkillBTNControl::Refresh() {

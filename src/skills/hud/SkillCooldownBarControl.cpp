@@ -1,5 +1,6 @@
 #include "skills/hud/SkillCooldownBarControl.h"
 
+#include "app/helpers/ExtensionTime.h"
 #include "battle/phases/GameState.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/math/Numbers.h"
@@ -28,7 +29,7 @@ void SkillCooldownBarControl::Init(std::shared_ptr<ISkill> iSkill) {
 
 void SkillCooldownBarControl::OnLateUpdate() {
   if (!GameState::IsPlaying()) return object().SetActive(false);
-  if (Time::Frame() % kFramesPerLook != 0 || !skill) return;
+  if (ExtensionTime::IsSkipFrame(kFramesPerLook) || !skill) return;
   Show(skill->CooldownTimeLeft() <= 0 ? 1 : 1 - skill->OneUnitCooldownTimeLeft());
 }
 
