@@ -64,18 +64,49 @@ void CheckFields(const Asset& file, const std::string& place, const T& value) {
 void CheckAbility(const DataAbility& ability) {
   const DataTypeSkill skill = ability.GetData();
   Require(skill.skillType == ability.skillType, ability, "skillType", fmt::format("must be {} for this kind", skill.skillType));
-  Require(ability.skillRange > 0, ability, "skillRange", "must be above 0");
-  if (dynamic_cast<const DataAbilityAttack*>(&ability))
+  if (dynamic_cast<const DataAbilityAttack*>(&ability)) {
+    Require(ability.skillRange > 0, ability, "skillRange", "must be above 0");
     Require(skill.bulletSet.dataBullet, ability, "bulletSetting.dataBullet", "is missing");
-  if (skill.skillType == SkillType::Summon) Require(skill.dataTypeSummonSkill.dataSummoned, ability, "dataPlayerSummoned", "is missing");
+  }
+  if (dynamic_cast<const DataAbilitySummoned*>(&ability))
+    Require(skill.dataTypeSummonSkill.dataSummoned, ability, "dataPlayerSummoned", "is missing");
   if (ability.abilityType == AbilityType::ActiveAbility && !ability.spriteSkill) {
     const bool hasIcon = ReadDataIconSprite::Instance().Find(ability.isOverrideIDIcon ? ability.idIconOverride : ability.skillID);
     Require(hasIcon, ability, "skillID", "no icon has this id");
   }
 }
 
+AbilityOwner OwnerKindOf(const DataUnit& unit) {
+  switch (unit.GetUnitType()) {
+    case UnitType::Hero:
+      return AbilityOwner::Hero;
+    case UnitType::Tower:
+      return AbilityOwner::Tower;
+    case UnitType::Leader:
+      return AbilityOwner::Leader;
+    case UnitType::TownArcher:
+      return AbilityOwner::TownArcher;
+    default:
+      return unit.unitGenre == UnitGenre::WorldBoss ? AbilityOwner::WorldBoss : AbilityOwner::Walker;
+  }
+}
+
+bool CanRun(AbilityOwner owner, const DataAbility& ability) {
+  // An archer shoots whatever it is given as an arrow.
+  if (owner == AbilityOwner::TownArcher) return ability.TryGetDataTypeBullet().has_value();
+  if (dynamic_cast<const DataBossAbility*>(&ability)) return owner == AbilityOwner::WorldBoss;
+  return ability.CanBeRunBy(owner);
+}
+
+void CheckOwner(const Asset& file, std::string_view field, AbilityOwner owner, const std::vector<const DataAbility*>& abilities) {
+  for (const DataAbility* ability : abilities) {
+    if (ability) Require(CanRun(owner, *ability), file, field, fmt::format("no {} can run \"{}\"", owner, ability->skillID));
+  }
+}
+
 void CheckFighter(const auto& unit) {
-  Require(!unit.dataAbilityUnits.empty(), unit, "dataAbilityUnits", "needs at least an attack");
+  CheckOwner(unit, "dataAbilityUnits", OwnerKindOf(unit), unit.dataAbilityUnits);
+  Require(!unit.dataAbilityUnits.empty(), unit, "dataAbilityUnits", "needs at least one ability");
   Require(unit.dataSkeletonAnimation && unit.dataSkeletonAnimation->skeletonAsset, unit, "dataSkeletonAnimation.skeletonAsset",
           "is missing");
 }
@@ -100,7 +131,7 @@ void CheckForm(const DataUnitTier& form) {
 
 void CheckWalker(const DataSummonedUnit& unit) {
   CheckFighter(unit);
-  if (!unit.isEnemy) return;
+  if (!unit.isEnemy || unit.unitGenre == UnitGenre::WorldBoss) return;
   const auto* special = Assets::Load<DataSpecialEnemies>(DataSpecialEnemies::path);
   const bool isSpecial = special && special->FilterOutForNormalWave({&unit}).empty();
   Require(isSpecial || ReadDataEnemy::Instance().IsEnemyType(unit, EnemyType::Normal), unit, "unitID",
@@ -121,6 +152,9 @@ void CheckRules(const T& definition) {
     CheckWalker(definition);
   } else if constexpr (std::derived_from<T, DataUnit>) {
     CheckFighter(definition);
+  } else if constexpr (std::same_as<T, DataPlayerFlag>) {
+    CheckLock(definition, definition);
+    CheckOwner(definition, "abilities", AbilityOwner::Building, definition.abilities);
   } else if constexpr (std::derived_from<T, IUnitLock>) {
     CheckLock(definition, definition);
   } else if constexpr (std::same_as<T, DataRangeFormula>) {
@@ -168,6 +202,10 @@ void CheckFigure(const Asset& file, const DataSkeletonAnimation& looks, const st
   }
   for (const DataAbility* ability : abilities) {
     if (!ability) continue;
+    if (const auto* own = dynamic_cast<const DataBossAbility*>(ability)) {
+      if (!own->animationName.empty()) CheckAnimation(file, *figure, "skeletonAsset", own->animationName);
+      continue;
+    }
     if (ability->animationSkill == Animation::Attack) CheckAnimation(file, *figure, "attack_name", looks.attack_name, "attack");
     if (ability->animationSkill == Animation::Casting) CheckAnimation(file, *figure, "casting_name", looks.casting_name, "spell");
   }

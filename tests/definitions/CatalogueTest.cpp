@@ -25,6 +25,7 @@ TEST_F(CatalogueTest, EachMistakeIsNamedWithItsFileAndField) {
       {"Hero/h004t3c1", R"({"lockKey": "K_LOST"})", "lockKey"},
       {"Hero/h005t3c1", R"({"aura": "skills/nothing"})", "aura"},
       {"Hero/h006t3c1", R"({"dataSkeletonAnimation": {"formatSkin": "T01C01"}})", "no skin \"t03 c01\""},
+      {"Hero/h007t3c1", R"({"dataAbilityUnits": ["atk_orb", "sk_frost"]})", "no Hero can run \"sk_frost\""},
       {"Enemy & Summoned/e001", R"({"dataSkeletonAnimation": {"skeletonAsset": "figures/nobody"}})", "dataSkeletonAnimation.skeletonAsset"},
       {"Enemy & Summoned/e002", R"({"dataSkeletonAnimation": {"attack_name": "idle"}})", "exactly one event"},
       {"Enemy & Summoned/e003", R"({"unitID": "e004"})", "\"e004\""},

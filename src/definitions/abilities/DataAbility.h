@@ -13,6 +13,9 @@ class IClone;
 class ModuleSkillBase;
 class ModuleSkillBuildingBase;
 
+// Who may list an ability. A walker is an enemy or a summoned unit; the flag counts as a building.
+ENUM(AbilityOwner, Hero, Tower, Leader, TownArcher, Walker, WorldBoss, Building);
+
 // The definition of a skill, be it a normal attack or a hero's great spell. Each kind adds its own fields, says how they go into the
 // common record (Prepare), and builds the module that runs it.
 class DataAbility : public Asset, public virtual IIdentity, public IDataDisable, public IconChoice {
@@ -66,6 +69,8 @@ class DataAbility : public Asset, public virtual IIdentity, public IDataDisable,
   virtual bool IsBuffSkill() const;
   Sprite GetIconAbility() const { return IconFor(skillID); }
 
+  // Most kinds suit every fighter and no building.
+  virtual bool CanBeRunBy(AbilityOwner owner) const { return owner != AbilityOwner::Building; }
   // The module that runs the ability for a fighter, whose `sort`-th ability it is, or for a building. A kind that has none for that
   // owner reports it as an error and gives null.
   virtual std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const;

@@ -47,6 +47,9 @@ class DataBloodLordAbility : public DataAbility {
   BulletSet bulletSetting;
   std::vector<DataTypeProc> listDataProc;
 
+  bool CanBeRunBy(AbilityOwner owner) const override { return owner == AbilityOwner::Building; }
+  std::shared_ptr<ModuleSkillBuildingBase> GetISkillBuilding() const override;
+
   FIELDS_AFTER(DataAbility, bulletSetting, listDataProc);
 
  protected:

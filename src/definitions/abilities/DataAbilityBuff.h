@@ -17,7 +17,9 @@ class DataAbilityBuff : public DataAbility {
   float duration = 0;  // 0 is the whole battle.
 
   DataAbilityBuff() : DataAbility(SkillType::Buff) {}
+  bool CanBeRunBy(AbilityOwner /*owner*/) const override { return true; }
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
+  std::shared_ptr<ModuleSkillBuildingBase> GetISkillBuilding() const override;
 
   FIELDS_AFTER(DataAbility, ModifyStatsType, buffTargetGroup, divisionGroups, unitTargetTeam, duration);
 };
@@ -28,6 +30,7 @@ class DataMaxCrystalAbility : public DataAbilityBuff {
   float bonusAdd = 0;
   const DataPlayerPermanentBuff* _dataPlayerPermanentBuff = nullptr;
 
+  bool CanBeRunBy(AbilityOwner owner) const override { return owner != AbilityOwner::Building; }
   // The module of a plain buff would not do.
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override { return DataAbility::GetISkillUnit(clone, sort); }
 
@@ -39,6 +42,7 @@ class DataQuickPlayCriRateBuff : public DataAbilityBuff {
  public:
   float mpTrigger = 0;
 
+  bool CanBeRunBy(AbilityOwner owner) const override { return owner != AbilityOwner::Building; }
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 
   FIELDS_AFTER(DataAbilityBuff, mpTrigger);

@@ -18,7 +18,9 @@ class DataAbilitySummoned : public DataAbility {
   bool isAdsorbDivision = false;
 
   DataAbilitySummoned() : DataAbility(SkillType::Summon) {}
+  bool CanBeRunBy(AbilityOwner /*owner*/) const override { return true; }
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
+  std::shared_ptr<ModuleSkillBuildingBase> GetISkillBuilding() const override;
 
   FIELDS_AFTER(DataAbility, dataPlayerSummoned, skin, maxSummon, durationSummon, summonPerRound, isSpawnFrontCastle, isAdsorbElement,
                isAdsorbDivision);
@@ -30,6 +32,7 @@ class DataAbilitySummonAndBuff : public DataAbilitySummoned {
   DataTypeBuff buffData;
 
   bool IsBuffSkill() const override { return true; }
+  bool CanBeRunBy(AbilityOwner owner) const override { return owner != AbilityOwner::Building; }
 
   FIELDS_AFTER(DataAbilitySummoned, buffData);
 

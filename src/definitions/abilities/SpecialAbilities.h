@@ -130,7 +130,11 @@ class DataForceDieLeaderAbility : public DataAbility {
 class DataFrostbiteAbility : public DataOtherAbility {};
 
 // A flag that freezes the whole field.
-class DataFrozenAbility : public DataAbility {};
+class DataFrozenAbility : public DataAbility {
+ public:
+  bool CanBeRunBy(AbilityOwner owner) const override { return owner == AbilityOwner::Building; }
+  std::shared_ptr<ModuleSkillBuildingBase> GetISkillBuilding() const override;
+};
 
 // A tower that copies another, with one stat changed.
 class DataImperfectMirrorAbility : public DataAbility {

@@ -9,6 +9,9 @@
 #include "skills/abilities/ModuleDriveBombSkill.h"
 #include "skills/abilities/ModuleRepairCastleSkill.h"
 #include "skills/abilities/ModuleSummonSkill.h"
+#include "skills/buildings/BuildingBuff.h"
+#include "skills/buildings/BuildingSummonSkill.h"
+#include "skills/buildings/FlagUniqueSkills.h"
 
 std::shared_ptr<ModuleSkillBase> DataAbilityAttack::GetISkillUnit(IClone& clone, int sort) const {
   return std::make_shared<ModuleDamageSkill>(*this, clone, sort);
@@ -36,4 +39,20 @@ std::shared_ptr<ModuleSkillBase> DataAbilitySummoned::GetISkillUnit(IClone& clon
 
 std::shared_ptr<ModuleSkillBase> DataRepairCastleAbility::GetISkillUnit(IClone& clone, int sort) const {
   return std::make_shared<ModuleRepairCastleSkill>(*this, clone, sort);
+}
+
+// --- On buildings
+
+std::shared_ptr<ModuleSkillBuildingBase> DataAbilityBuff::GetISkillBuilding() const { return std::make_shared<BuildingBuff>(*this); }
+
+std::shared_ptr<ModuleSkillBuildingBase> DataAbilitySummoned::GetISkillBuilding() const {
+  return std::make_shared<BuildingSummonSkill>(*this);
+}
+
+std::shared_ptr<ModuleSkillBuildingBase> DataFrozenAbility::GetISkillBuilding() const {
+  return std::make_shared<FlagUniqueSkillFrozen>(*this);
+}
+
+std::shared_ptr<ModuleSkillBuildingBase> DataBloodLordAbility::GetISkillBuilding() const {
+  return std::make_shared<FlagUniqueSkillBloodLord>(*this);
 }

@@ -35,14 +35,15 @@ class ICooldown {
   virtual void CooldownChange() = 0;
 };
 
-// One ability of one unit, as the rest of the battle sees it. A unit's skills are built anew for every battle, and sometimes in the
-// middle of their own cast, so they are shared: whoever needs one beyond the present call keeps a shared_ptr.
+// One ability of one unit or building, as the rest of the battle sees it. A unit's skills are built anew for every battle, and sometimes in
+// the middle of their own cast, so they are shared: whoever needs one beyond the present call keeps a shared_ptr.
 class ISkill : public ICooldown {
  public:
   virtual const DataAbility& DataAbilityInput() const = 0;
   virtual const DataTypeSkill& dataSkillCurrent() const = 0;
   virtual StatsUnitController* statsUnitController() const = 0;
   virtual ISkillControl* MyController() const = 0;
+  virtual void SetMyController(ISkillControl* controller) = 0;
 
   // Readies the skill for a battle.
   virtual void Init() = 0;
@@ -65,9 +66,12 @@ class ISkill : public ICooldown {
   virtual bool CostCheck() = 0;
   virtual float currentSkillCost() const = 0;
   virtual void SetCostMultiply(float multiply) = 0;
+  // Makes a building's skill cost its usual price times `mult` plus `add`. What a fighter pays follows its stats alone.
+  virtual void ModifySkillCost(float /*add*/, float /*mult*/) {}
 
   // The status effects that the skill's hits carry.
   virtual const std::vector<DataTypeProc>& currentProc() const = 0;
+  // Equal effects don't add up, and only the very object that brought one takes it away again.
   virtual void ModifySkillProc(const DataTypeProc& proc, bool isAdd) = 0;
   virtual void SetBlind(bool isBlind) = 0;
 

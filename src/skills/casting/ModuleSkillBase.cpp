@@ -56,6 +56,7 @@ void ModuleSkillBase::Init() {
   cooldownLeft_ = ExtensionSkill::IsInitialCooldown(*this) ? CooldownTime() : 0;
   currentSkillCost_ = skillCost_ = FormulaUnitStats::GetSkillCostOnLevel(data_.costBase, clone_->UpgradeStatUnit()->myLevel);
   currentProc_ = data_.listDataProc;
+  procGivers_.clear();
   skillRange_ = {data_.skillRange, 0};
 }
 
@@ -207,10 +208,10 @@ StatsUnitController* ModuleSkillBase::IsSetTargetMatchSkill() {
 }
 
 void ModuleSkillBase::ModifySkillProc(const DataTypeProc& proc, bool isAdd) {
-  const auto held = std::ranges::find(currentProc_, proc);
-  if (isAdd && held == currentProc_.end()) currentProc_.push_back(proc);
-
-  // What the ability brings itself is not for others to take away.
-  const bool isOwn = std::ranges::find(data_.listDataProc, proc) != data_.listDataProc.end();
-  if (!isAdd && !isOwn) std::erase(currentProc_, proc);
+  if (!isAdd) {
+    if (std::erase(procGivers_, &proc) > 0) std::erase(currentProc_, proc);
+  } else if (std::ranges::count(currentProc_, proc) == 0) {
+    currentProc_.push_back(proc);
+    procGivers_.push_back(&proc);
+  }
 }

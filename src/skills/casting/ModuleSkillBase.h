@@ -19,12 +19,11 @@ class ModuleSkillBase : public ISkill, public Tracked, public std::enable_shared
   // `sort` is the skill's number among those of its unit, from 1.
   ModuleSkillBase(const DataAbility& ability, IClone& clone, int sort);
 
-  void SetMyController(ISkillControl* controller);
-
   const DataAbility& DataAbilityInput() const final { return ability_; }
   const DataTypeSkill& dataSkillCurrent() const final { return data_; }
   StatsUnitController* statsUnitController() const final;
   ISkillControl* MyController() const final { return controller_; }
+  void SetMyController(ISkillControl* controller) final;
 
   void Init() override;
   void CastingSkill(bool isManualActiveSkill) override;
@@ -62,7 +61,7 @@ class ModuleSkillBase : public ISkill, public Tracked, public std::enable_shared
   // Starts the animation that leads to the effect. False for a unit that is dead or switched off.
   bool AnimationSkill();
   // Starts the cooldown and pays.
-  void SkillUsed();
+  virtual void SkillUsed();
 
   IClone& clone() const { return *clone_; }
   RoutineHandle StartMyRoutine();
@@ -91,6 +90,8 @@ class ModuleSkillBase : public ISkill, public Tracked, public std::enable_shared
   Ref<ISkillControl> controller_;
   int sort_;
   Ref<StatsUnitController> target_;
+  // Where those effects of `currentProc_` came from that others have added. Only compared, never followed.
+  std::vector<const DataTypeProc*> procGivers_;
 
   float cooldownLeft_ = 0;
   float skillCost_ = 0;

@@ -23,13 +23,13 @@ Routine RunRoutineOf(std::shared_ptr<ISkill> skill) { co_await skill->CallBackFr
 
 void SkillControllerBase::Init(IClone& clone) {
   clone_ = &clone;
-  InitParam();
   SetOverrideTargetToCastle(false, 0);
   CreateSkillModule();
   LoadAutoSkillChoice();
 }
 
 void SkillControllerBase::CreateSkillModule() {
+  InitParam();
   skills_.clear();
   skillCast_.reset();
   for (const DataAbility* ability : abilities_) {
@@ -41,7 +41,7 @@ void SkillControllerBase::CreateSkillModule() {
       Log::Warning("{} Skill is disable ?", ability->skillName);
       continue;
     }
-    const std::shared_ptr<ModuleSkillBase> skill = CreateModule(*ability, static_cast<int>(skills_.size()) + 1);
+    const std::shared_ptr<ISkill> skill = CreateModule(*ability, static_cast<int>(skills_.size()) + 1);
     if (!skill) continue;
     skill->SetMyController(this);
     skill->Init();
@@ -50,7 +50,7 @@ void SkillControllerBase::CreateSkillModule() {
   }
 }
 
-std::shared_ptr<ModuleSkillBase> SkillControllerBase::CreateModule(const DataAbility& ability, int sort) {
+std::shared_ptr<ISkill> SkillControllerBase::CreateModule(const DataAbility& ability, int sort) {
   return ability.GetISkillUnit(*clone_, sort);
 }
 

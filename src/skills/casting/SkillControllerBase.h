@@ -4,8 +4,6 @@
 #include "skills/casting/ISkillControl.h"
 #include "skills/casting/ModuleBotExecuteII.h"
 
-class ModuleSkillBase;
-
 // What all skill controllers share: it builds one skill for each ability, keeps the cooldowns and stops ticking, and knows how to cast
 // the active skill. The kinds differ in how they come to a cast: those on the castle run a routine, those on the road are asked.
 class SkillControllerBase : public Component, public ISkillControl, public ISkillStopControl {
@@ -44,8 +42,10 @@ class SkillControllerBase : public Component, public ISkillControl, public ISkil
   void OnLateUpdate() override;
 
  protected:
-  // None for an ability that fighters cannot use.
-  virtual std::shared_ptr<ModuleSkillBase> CreateModule(const DataAbility& ability, int sort);
+  // Lifts all stops and builds the skills anew.
+  void CreateSkillModule();
+  // None for an ability that the owner cannot use.
+  virtual std::shared_ptr<ISkill> CreateModule(const DataAbility& ability, int sort);
 
   IAbleTarget& AbleTarget() const;
   bool IsUsable(ISkill& skill) const;
@@ -63,7 +63,6 @@ class SkillControllerBase : public Component, public ISkillControl, public ISkil
   bool isAutoSkill_ = false;
 
  private:
-  void CreateSkillModule();
   void LoadAutoSkillChoice();
 
   Ref<IClone> clone_;

@@ -3,7 +3,7 @@
 #include "battle/units/IClone.h"
 #include "skills/abilities/ModuleSkillTownArcher.h"
 
-std::shared_ptr<ModuleSkillBase> TownArherSkillController::CreateModule(const DataAbility& ability, int sort) {
+std::shared_ptr<ISkill> TownArherSkillController::CreateModule(const DataAbility& ability, int sort) {
   return std::make_shared<ModuleSkillTownArcher>(ability, *MyClone(), sort);
 }
 

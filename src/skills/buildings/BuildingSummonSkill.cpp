@@ -1,0 +1,42 @@
+#include "skills/buildings/BuildingSummonSkill.h"
+
+#include <algorithm>
+
+#include "battle/effects/ParticleManager.h"
+#include "battle/pools/PoolingObjectController.h"
+#include "battle/units/CloneDataSummonedUnit.h"
+#include "battle/waves/SummonSpawnController.h"
+#include "battle/waves/T_WaveControl.h"
+#include "definitions/formulas/FormulaEnemyWave.h"
+#include "definitions/formulas/FormulaSkill.h"
+#include "definitions/units/DataSummonedUnit.h"
+
+void BuildingSummonSkill::SkillExecute() {
+  const DataTypeSummonSkill& summon = dataSkillCurrent().dataTypeSummonSkill;
+  const UpgradeGem gem = MyGem();
+  const int wave = (T_WaveControl::instance ? T_WaveControl::instance->WaveCurrent() : 0) + gem.waveMod;
+  for (int i = 0; i < summon.summonPerRoundBase + gem.amountMod && summonCount_ < summon.maxSummonBase; ++i)
+    if (CreateSummoned(wave)) ++summonCount_;
+}
+
+UpgradeGem BuildingSummonSkill::MyGem() const {
+  const IGemSummoner* summoner = MyObj->Get<IGemSummoner>();
+  if (!summoner) return {};
+  const auto gem = std::ranges::find(summoner->upgradeEffectiveList, dataSkillCurrent().skillID, &UpgradeGem::id);
+  return gem == summoner->upgradeEffectiveList.end() ? UpgradeGem{} : *gem;
+}
+
+bool BuildingSummonSkill::CreateSummoned(int wave) const {
+  CloneDataSummonedUnit* unit = PoolingObjectController::Instance->GetPoolSummonedUnit();
+  if (!unit) return false;
+
+  const DataTypeSummonSkill& summon = dataSkillCurrent().dataTypeSummonSkill;
+  const DataSummonedUnit& kind = *summon.dataSummoned;
+  const float power = kind.GetMultPowerOnUnit() * FormulaEnemyWave::GetPowerUnitByWave(wave, UnitType::Summon);
+  const DataTypeSummonUnit record = FormulaSkill::GetSummonedUnitStats(
+      dataSkillCurrent(), power * kind.ratioStats.ratioDamage, kind.unitCriChance, kind.unitCriDamage, power * kind.ratioStats.ratioHP);
+  if (summon.isSpawnFrontCastleBase) unit->object().SetPosition(SummonSpawnController::instance->GetPositionRandomSpawn(UnitTag::Player));
+  unit->InitSummonedPlayer(kind, record, UnitTag::Player);
+  ParticleManager::InstantiateParticle(Effect("skills/summon"), unit->object().Position());
+  return true;
+}

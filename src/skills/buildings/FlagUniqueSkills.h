@@ -1,0 +1,23 @@
+#pragma once
+
+#include "skills/buildings/ModuleSkillBuildingBase.h"
+
+// Freezes every enemy on the field.
+class FlagUniqueSkillFrozen : public ModuleSkillBuildingBase {
+ public:
+  using ModuleSkillBuildingBase::ModuleSkillBuildingBase;
+
+  static constexpr DataTypeProc kFrost{ProcAttack::Freeze, 50, 5};
+
+ private:
+  void SkillExecute() override;
+};
+
+// Takes a share of what health every enemy on the field has left, past all defence.
+class FlagUniqueSkillBloodLord : public ModuleSkillBuildingBase {
+ public:
+  using ModuleSkillBuildingBase::ModuleSkillBuildingBase;
+
+ private:
+  void SkillExecute() override;
+};

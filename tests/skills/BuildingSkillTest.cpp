@@ -1,0 +1,85 @@
+#include "battle/field/CollectDataAllUnit.h"
+#include "definitions/abilities/SpecialAbilities.h"
+#include "definitions/formulas/FormulaEnemyWave.h"
+#include "skills/SkillTest.h"
+#include "skills/buildings/BuildingSummonSkill.h"
+#include "skills/buildings/FlagSkillController.h"
+
+namespace {
+
+class BuildingSkills : public SkillTest {
+ protected:
+  BuildingSkills() { ManaPlayer::Instance->isNoRegenMana = true; }
+
+  template <class Controller = FlagSkillController>
+  Controller& Building(std::vector<const DataAbility*> abilities) {
+    auto& skills = Root().AddChild<Controller>("Building");
+    skills.SetMyAbilities(std::move(abilities));
+    skills.Init();
+    return skills;
+  }
+};
+
+TEST_F(BuildingSkills, AFlagFiresAllItsSkillsTogetherAndPaysForEach) {
+  DataBloodLordAbility& toll = Ability<DataBloodLordAbility, DataAbility>("sk_frost");
+  toll.percentSkillDamage = 50;
+  DataFrozenAbility& frost = Ability<DataFrozenAbility>("sk_frost");
+  frost.cost = toll.cost = 100;
+  FlagSkillController& flag = Building({&frost, &toll});
+  const SummonUnitBase& thief = AddDummy(kRoad, 1000);
+  const float mana = Mana();
+
+  flag.UseActiveSkill();
+  EXPECT_TRUE(thief.ProcReceiver()->IsProc(ProcAttack::Freeze));
+  EXPECT_EQ(thief.currentHealth, 499);
+  EXPECT_EQ(Mana(), mana - 200);
+  EXPECT_EQ(flag.useCount, 1);
+}
+
+TEST_F(BuildingSkills, ASkillWaitsForItsCooldownItsPriceAndTheBattle) {
+  DataAbilityBuff& cry = Ability<DataAbilityBuff>("sk_cry");
+  cry.cooldown = 1;
+  cry.cost = 50;
+  auto& building = Building<BuildingSkillController>({&cry});
+  const CloneDataHeroUnit& hero = AddHero("h001t1c1");
+  const float damage = Stat(hero, ModifyStatsType::Damage);
+  const auto paidByTap = [&] {
+    const float before = Mana();
+    building.OnMouseDown();
+    return before - Mana();
+  };
+
+  EXPECT_EQ(paidByTap(), 50);
+  EXPECT_GT(Stat(hero, ModifyStatsType::Damage), damage);
+  EXPECT_EQ(paidByTap(), 0) << "cooling down";
+  RunSeconds(1.1f);
+  building.TryGetActiveSkill()->ModifySkillCost(0, 64);
+  EXPECT_EQ(paidByTap(), 0) << "too dear";
+  building.TryGetActiveSkill()->ModifySkillCost(0, 2);
+  EXPECT_EQ(paidByTap(), 100);
+  EndBattle();
+  EXPECT_EQ(paidByTap(), 0);
+}
+
+TEST_F(BuildingSkills, AGemBringsMoreAndStrongerUnitsUpToTheCap) {
+  struct Summoner : Component, IGemSummoner {};
+  DataAbilitySummoned& foxes = Ability<DataAbilitySummoned>("sk_foxes");
+  foxes.abilityType = AbilityType::PassiveAbility;
+  foxes.summonPerRound = 1;
+  foxes.maxSummon = 4;
+  foxes.cooldown = 1;
+  auto& store = Building<BuildingSkillController>({&foxes});
+  store.object().Add<Summoner>().upgradeEffectiveList = {{.id = "sk_foxes", .waveMod = 30, .amountMod = 2}};
+
+  const auto summons = [] { return CollectDataAllUnit::Instance->GetMyListAliveSummoned(UnitTag::Player); };
+  for (const size_t total : {3, 4, 4}) {
+    store.UsePassiveSkill();
+    ASSERT_EQ(summons().size(), total);
+    RunSeconds(1.1f);
+  }
+  const DataSummonedUnit& fox = *foxes.dataPlayerSummoned;
+  const float power = fox.GetMultPowerOnUnit() * FormulaEnemyWave::GetPowerUnitByWave(30, UnitType::Summon);
+  EXPECT_NEAR(summons()[0]->GetStatOnBattle(ModifyStatsType::Damage), power * fox.ratioStats.ratioDamage, 1);
+}
+
+}  // namespace
