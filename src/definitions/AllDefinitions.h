@@ -14,6 +14,8 @@
 #include "definitions/buildings/DataPlayerPermanentBuff.h"
 #include "definitions/formulas/FormulaRange.h"
 #include "definitions/icons/DataIconSprite.h"
+#include "definitions/items/DataEquipmentFixStats.h"
+#include "definitions/items/DataItemGenerate.h"
 #include "definitions/items/ItemScriptable.h"
 #include "definitions/units/DataPlayerHero.h"
 #include "definitions/units/DataPlayerLeader.h"
@@ -50,7 +52,7 @@ void ForEachDefinitionType(auto action) {
             DataTypeWaveSkillTrap, DataTypeWaveSkillBuff, DataTypeWaveSkillMoreMonster, DataTypeWaveSkillExtraBoss, DataUnlockWaveUnit,
             ManualWavePlayListData, ManualWaveCollector, WavePlayListData>(action);
   ForEachOf<DataIconSprite, DataIconItemScriptable>(action);
-  ForEachOf<ItemScriptable, ConsumeScriptable>(action);
+  ForEachOf<ItemScriptable, ConsumeScriptable, DataEquipmentFixStats, DataItemGenerate>(action);
   ForEachOf<DataUnlockUnit>(action);
   ForEachOf<DataRangeFormula>(action);
 }

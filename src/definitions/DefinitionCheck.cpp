@@ -138,6 +138,26 @@ void CheckWalker(const DataSummonedUnit& unit) {
           "is in no group, so it never appears");
 }
 
+void CheckEquipmentTables(const DataEquipmentFixStats& data) {
+  for (const auto* names :
+       {&data.itemNameOfAll, &data.itemNameOfWarrior, &data.itemNameOfArcher, &data.itemNameOfWizard, &data.itemNameOfAccessory})
+    Require(!names->empty(), data, "itemNameOf...", "every list needs a name");
+  std::set<ModifyStatsType> kinds;
+  for (const FixedStatGroup& group : data.fixedStatGroups) {
+    if (group.isDisable) continue;
+    Require(kinds.insert(group.modifyStatsType).second, data, "fixedStatGroups", fmt::format("{} is there twice", group.modifyStatsType));
+    for (const ItemTier tier : {ItemTier::D, ItemTier::C, ItemTier::B, ItemTier::A, ItemTier::S})
+      Require(std::ranges::count(group.steps, tier, &StepStats::itemTier) == 1, data, "fixedStatGroups",
+              fmt::format("{} needs one step for tier {}", group.modifyStatsType, tier));
+  }
+}
+
+void CheckEnhanceTables(const DataItemGenerate& data) {
+  for (const auto* steps : {&data.enhanceStep_S, &data.enhanceStep_A, &data.enhanceStep_B, &data.enhanceStep_C, &data.enhanceStep_D})
+    Require(!steps->empty() && std::ranges::is_sorted(*steps, {}, &EnhanceStep::maxStep), data, "enhanceStep_...",
+            "every table needs rows, with rising maxStep");
+}
+
 // What a kind must keep to beyond the types of its fields. Files without an id are only there to be inherited from.
 template <class T>
 void CheckRules(const T& definition) {
@@ -157,6 +177,10 @@ void CheckRules(const T& definition) {
     CheckOwner(definition, "abilities", AbilityOwner::Building, definition.abilities);
   } else if constexpr (std::derived_from<T, IUnitLock>) {
     CheckLock(definition, definition);
+  } else if constexpr (std::same_as<T, DataEquipmentFixStats>) {
+    CheckEquipmentTables(definition);
+  } else if constexpr (std::same_as<T, DataItemGenerate>) {
+    CheckEnhanceTables(definition);
   } else if constexpr (std::same_as<T, DataRangeFormula>) {
     Require(FormulaRange::IsKnownKey(definition.key), definition, "key", "no formula reads this key");
   }

@@ -1,7 +1,8 @@
 #include "town/TownScenes.h"
 
 #include "app/scenes/MainScene.h"
+#include "town/items/ItemScenes.h"
 
-void AddTown(const MainScene& /*scene*/) {}
+void AddTown(const MainScene& scene) { AddItems(scene); }
 
-void AddTownPlayCommands(Play& /*play*/) {}
+void AddTownPlayCommands(Play& play) { AddItemPlayCommands(play); }

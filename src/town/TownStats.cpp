@@ -3,8 +3,8 @@
 #include "app/helpers/Extension.h"
 #include "battle/stats/UnitCalcStats.h"
 #include "town/HeroHomecomingPanelControl.h"
-#include "town/InventoryItemSystem.h"
 #include "town/PermanentStatsCollect.h"
+#include "town/items/InventoryItemSystem.h"
 
 namespace UnitCalcStats {
 

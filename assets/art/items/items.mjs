@@ -60,6 +60,15 @@ export const ITEM = {
   staff: () => turn(38, 0.54, g('translate(0 24)', staff())),
   bow: () => turn(38, 0.76, bow()()),
   sword: () => turn(42, 0.68, g('translate(0 42)', sword())),
+  broadsword: () =>
+    turn(
+      42,
+      0.86,
+      part(rr(-5, 22, 10, 26, 4), WOODD, { s: 3, h: 1.5 }) +
+        part(sm('0,-66! 16,-46! 14,22! -14,22! -16,-46!'), STEEL, { s: 6, h: 3, inn: ln('M0-42V16', 4, '#8FA0C4') }) +
+        part(rr(-26, 16, 52, 12, 6), GOLD, { s: 3, h: 1.5 }) +
+        part(el(0, 52, 8), CORAL, { s: 3, h: 1.5 }),
+    ),
   longbow: () => turn(38, 0.76, bow(0, '#7A5EE6', '#7FF3FF', TEAL)()),
   hammer: () =>
     turn(

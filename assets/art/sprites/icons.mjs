@@ -72,8 +72,8 @@ const BY_ITEM_ID = {
   iSP: ITEM.book,
   iEXP: ICON.star,
   iTicketMiner: ITEM.ticket,
-  iAutoBattle: ICON.swords,
-  iBattleSpeed: ITEM.auto,
+  iAutoBattle: ITEM.auto,
+  iBattleSpeed: ICON.swords,
   default: ICON.bag,
 };
 

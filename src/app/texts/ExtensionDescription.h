@@ -11,7 +11,9 @@ class DataAbility;
 class DataUnit;
 class Text;
 struct DataTypeBuff;
+struct DataTypeEquipment;
 struct DataTypeItem;
+struct ItemAbility;
 
 // Turns stats, abilities, items and prices into the English texts of the detail screens. What has no name gives the empty text, and
 // numbers are written the same way on every device.
@@ -76,5 +78,8 @@ std::string GetDetailFlag(const DataAbility& dataAbility);
 // --- Items
 
 std::string GetDetailItem(const DataTypeItem& item);
+// Its kind, its stats and its ability, a line each.
+std::string GetDetailItem(const DataTypeEquipment& equipment);
+std::string DetailAbilityItem(const ItemAbility& itemAbility);
 
 }  // namespace ExtensionDescription

@@ -1,25 +1,13 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
-#include "definitions/types/Cost.h"
+#include "definitions/items/DataTypeItem.h"
 #include "definitions/types/Identity.h"
 #include "engine/data/Assets.h"
 #include "engine/draw/Sprite.h"
-
-// An item as the inventory and the rewards pass it around.
-struct DataTypeItem {
-  std::string itemID;
-  std::string itemName;
-  ItemType itemType = ItemType::Equipment;
-  ItemTier itemTier = ItemTier::None;
-  Cost price;
-  float posStat = 0;
-
-  const std::string& uniqueID() const { return itemID; }
-  const std::string& nameObject() const { return itemName; }
-};
 
 // The definition of a material, a chest or a currency as an item.
 class ItemScriptable : public Asset, public IIdentity, public IDataDisable {
@@ -70,6 +58,13 @@ struct LootBoxRate {
   std::vector<TierChance> _equipmentTierChance;
   std::vector<RangeAmountChance> _materialChance;
   std::vector<CurrencyChance> _currencyChance;
+
+  // An empty table gives nothing: for the kind that is Consumable, for the tier D.
+  ItemType GetRandomType() const;
+  ItemTier GetEquipmentTier() const;
+  std::optional<ItemContainer> GetRandomMaterials() const;
+  // A coin row's amounts are waves ahead of the player's, whose coins it pays.
+  std::optional<ItemContainer> GetRandomCurrency() const;
 
   FIELDS(main, _equipmentTierChance, _materialChance, _currencyChance);
 };

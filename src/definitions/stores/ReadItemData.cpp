@@ -56,6 +56,12 @@ std::optional<DataTypeItem> ReadItemData::GetLootBox(ItemTier itemTier) const {
   return GetDataItem(IdOfTier(ItemType::Consumable, itemTier));
 }
 
+std::optional<ItemContainer> ReadItemData::GetContainerCurrency(CostType costType, int amount) const {
+  const ItemScriptable* item = Find(GetIDCostType(costType).value_or(""));
+  if (!item) return std::nullopt;
+  return ItemContainer{.itemID = item->itemID, .itemName = item->itemName, .amount = amount, .itemType = ItemType::Currency};
+}
+
 Sprite ReadItemData::GetSprite(std::string_view id) const {
   const ItemScriptable* item = Find(id);
   return item ? item->sprite : Sprite();

@@ -35,6 +35,8 @@ class ReadItemData : public Singleton<ReadItemData>, public DefinitionList<ItemS
   std::optional<DataTypeItem> GetDataItem(std::string_view id) const;
   std::optional<DataTypeItem> GetShard(ItemTier itemTier) const;
   std::optional<DataTypeItem> GetLootBox(ItemTier itemTier) const;
+  // None for the currencies that have no item.
+  std::optional<ItemContainer> GetContainerCurrency(CostType costType, int amount) const;
   Sprite GetSprite(std::string_view id) const;
   // Only the five chests of the tiers; the market's chest opens like the one of its tier.
   const ConsumeScriptable* GetDataConsumeLootBox(std::string_view id) const;

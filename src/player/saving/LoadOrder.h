@@ -7,6 +7,7 @@ namespace LoadOrder {
 inline constexpr int kWallet = 0;
 inline constexpr int kOwnedUnits = 0;
 inline constexpr int kTownArchers = 0;
+inline constexpr int kInventory = 0;
 
 inline constexpr int kCastleLevel = 1;
 inline constexpr int kUnitLists = 1;

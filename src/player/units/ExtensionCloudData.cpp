@@ -117,6 +117,41 @@ std::vector<FB_BuildingItemEquipContainer> ConvertToFbBuildingItemEquip(std::spa
   });
 }
 
+std::vector<ItemContainer> LoadItemInventory(std::span<const FB_ItemContainer> stored) {
+  return Each(stored, [](const auto& item) {
+    return ItemContainer{item.ItemID, item.ItemName, item.Amount, item.CurrentEnhance, item.ItemTier, item.EquippedBy};
+  });
+}
+
+std::vector<FB_ItemContainer> ConvertToFbInventoryList(std::span<const ItemContainer> items) {
+  return Each(items, [](const auto& item) {
+    return FB_ItemContainer{item.itemID, item.itemName, item.amount, item.currentEnhance, item.ItemTier, item.EquippedBy};
+  });
+}
+
+std::vector<EquipmentContainer> LoadBlackMarketEquipment(std::span<const FB_EquipmentContainer> stored) {
+  return Each(stored, [](const auto& offer) { return EquipmentContainer{offer.Seed, offer.ItemTier}; });
+}
+
+std::vector<FB_EquipmentContainer> ConvertToFbBlackMarketEquipment(std::span<const EquipmentContainer> offers) {
+  return Each(offers, [](const auto& offer) { return FB_EquipmentContainer{offer.seed, offer.itemTier}; });
+}
+
+std::vector<DataTypeItem> LoadBlackMarketItem(std::span<const FB_DataTypeItem> stored) {
+  return Each(stored, [](const auto& offer) {
+    Cost price(offer.Price.CostType, offer.Price.Cost, true);
+    price.isRounded = offer.Price.IsRounded;
+    return DataTypeItem{offer.ItemID, offer.ItemName, offer.ItemType, offer.ItemTier, price, offer.PosStat};
+  });
+}
+
+std::vector<FB_DataTypeItem> ConvertToFbBlackMarketItem(std::span<const DataTypeItem> offers) {
+  return Each(offers, [](const auto& offer) {
+    const FB_Cost price{offer.price.costType, offer.price.cost, offer.price.isRounded};
+    return FB_DataTypeItem{offer.itemID, offer.itemName, offer.itemType, offer.itemTier, price, offer.posStat};
+  });
+}
+
 std::vector<ContainerTeamFormatGroup> LoadTeamFormatGroups(std::span<const FB_TeamFormat> stored) {
   return Each(stored, [](const auto& group) {
     const auto line = [](const auto& unit) { return ContainerTeamFormat{unit.id, unit.slotIndex}; };

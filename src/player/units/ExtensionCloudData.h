@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "definitions/items/DataTypeEquipment.h"
 #include "player/document/FB_SaveData.h"
 #include "player/units/ContainerTeamFormat.h"
 #include "player/units/PlayerUnitContainer.h"
@@ -34,6 +35,16 @@ std::vector<FB_PlayerBuildingBuffAttribute> ConvertToFbBuildingBuff(std::span<co
 std::vector<BuildingItemEquipContainer> ConvertFbToBuildingItemEquip(std::span<const FB_BuildingItemEquipContainer> stored);
 // Leaves out those without an id.
 std::vector<FB_BuildingItemEquipContainer> ConvertToFbBuildingItemEquip(std::span<const BuildingItemEquipContainer> items);
+
+// The kind of an item is not stored: it follows from the id.
+std::vector<ItemContainer> LoadItemInventory(std::span<const FB_ItemContainer> stored);
+std::vector<FB_ItemContainer> ConvertToFbInventoryList(std::span<const ItemContainer> items);
+
+std::vector<EquipmentContainer> LoadBlackMarketEquipment(std::span<const FB_EquipmentContainer> stored);
+std::vector<FB_EquipmentContainer> ConvertToFbBlackMarketEquipment(std::span<const EquipmentContainer> offers);
+// A stored price is final, whatever its flag says.
+std::vector<DataTypeItem> LoadBlackMarketItem(std::span<const FB_DataTypeItem> stored);
+std::vector<FB_DataTypeItem> ConvertToFbBlackMarketItem(std::span<const DataTypeItem> offers);
 
 std::vector<ContainerTeamFormatGroup> LoadTeamFormatGroups(std::span<const FB_TeamFormat> stored);
 // Stores groups and lines last to first, and leaves out groups without lines.

@@ -1,5 +1,6 @@
 #include "player/units/PlayerContainer.h"
 
+#include <ranges>
 #include <set>
 
 #include "app/Upstairs.h"
@@ -150,6 +151,10 @@ void PlayerContainer::AddUnitPackItem(const std::string& itemID, int amount) {
     case Kind::None:
       return;
   }
+}
+
+void PlayerContainer::AddUnitByPackItem(std::span<const ItemContainer> units) {
+  for (const ItemContainer& unit : units | std::views::reverse) AddUnitPackItem(unit.itemID, unit.amount);
 }
 
 std::vector<PlayerBuildingContainer>* PlayerContainer::LoadTypePlayerBuildingContainer(BuildingType buildingType) {

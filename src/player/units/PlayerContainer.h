@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -10,6 +11,7 @@
 #include "player/units/PlayerUnitContainer.h"
 
 class DataUnitTier;
+struct ItemContainer;
 
 // The register of all that the player owns in the castle and the town. It is rebuilt from every loaded document and writes each change
 // back into it. Look-ups give null when there is nothing; a pointer holds until its list changes, so don't keep one.
@@ -51,6 +53,7 @@ class PlayerContainer : public FetchDataBase {
 
   // Grants a reward: a unit at level `amount`, a banner, a flag, or `amount` levels for the town archers.
   void AddUnitPackItem(const std::string& itemID, int amount);
+  void AddUnitByPackItem(std::span<const ItemContainer> units);
 
   // Null for the mine: the miner keeps his workers himself.
   std::vector<PlayerBuildingContainer>* LoadTypePlayerBuildingContainer(BuildingType buildingType);

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <optional>
+#include <string_view>
+
+#include "definitions/items/DataTypeEquipment.h"
+
+// Derives a piece from its seed, tier and enhance level. Those three are all that a player's document holds, so the same three must give
+// the same piece on every device and in every version of the game.
+namespace EquipmentGenerate {
+
+DataTypeEquipment GetEquipmentByTier(int seed, int currentUpgrade, ItemTier tier);
+// The seed also decides the tier.
+DataTypeEquipment GetEquipmentBySeed(int seed, int currentUpgrade, ItemTier minTier, ItemTier maxTier);
+// A piece that nobody has seen before; give the same tier twice to fix it.
+DataTypeEquipment GetRNGEquipment(ItemTier minTier, ItemTier maxTier);
+// None for an entry that is no equipment.
+std::optional<DataTypeEquipment> GetEquipment(const ItemContainer& entry);
+std::optional<int> SeedOf(std::string_view itemID);
+
+// Lower tiers are likelier. Without a seed every call draws afresh.
+ItemTier GetTier(std::optional<int> seed, ItemTier minTier, ItemTier maxTier);
+
+// What a stored piece adds to one stat.
+ContainerValueOperate GetStatsItemEquipment(const ItemContainer& itemContainer, ModifyStatsType statsType);
+
+}  // namespace EquipmentGenerate

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "app/helpers/Singleton.h"
+#include "definitions/items/DataEquipmentFixStats.h"
+
+// The tables that equipment is drawn from.
+class FixedStatsEquipment : public Singleton<FixedStatsEquipment> {
+ public:
+  FixedStatsEquipment();
+
+  // The stats that can be rolled, in the order of the definition.
+  const std::vector<const FixedStatGroup*>& GetListRandomStat() const { return statsRandom_; }
+  const std::vector<std::string>& GetNames(EquipmentType type, Division division) const;
+
+  static int GetAmountStatTier(ItemTier tier) { return tier >= ItemTier::A ? 3 : tier >= ItemTier::C ? 2 : 1; }
+  static int GetMaxEnhance(ItemTier tier) { return tier >= ItemTier::B ? 100 : 50; }
+  // Out of 100.
+  static int GetTierWeight(ItemTier tier);
+  // Whether equipment gives this stat as a percent of the wearer's own, rather than as a flat amount.
+  static bool IsPercentStatEquipment(ModifyStatsType kind);
+
+ private:
+  const DataEquipmentFixStats& data_;
+  std::vector<const FixedStatGroup*> statsRandom_;
+};
