@@ -38,6 +38,7 @@ std::string_view CommandLine::Usage() {
   --play FILE      use the game as the play in FILE says
   --pictures DIR   where the play's pictures go
   --size WxH       of the window or the pictures
+  --tool NAME      open one of the developers' tools; "list" names them
   --verbose        print the developers' log
   --help           print this
 )";
@@ -69,6 +70,8 @@ CommandLine CommandLine::Parse(std::span<const char* const> arguments) {
       line.pictures = value();
     } else if (option == "--size") {
       line.size = ParseSize(value());
+    } else if (option == "--tool") {
+      line.tool = value();
     } else if (option == "--verbose") {
       line.verbose = true;
     } else if (option == "--help" || option == "-h") {

@@ -17,6 +17,7 @@ struct CommandLine {
   std::filesystem::path cloudFile;
   std::filesystem::path play;
   std::filesystem::path pictures;
+  std::string tool;
   std::optional<Vec2> size;
   // How many the headless player is to win.
   int waves = 3;

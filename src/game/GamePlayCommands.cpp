@@ -12,7 +12,10 @@
 #include "cloud/local/LocalCloud.h"
 #include "collections/CastlePlayCommands.h"
 #include "community/CommunityScenes.h"
+#include "devtools/Tools.h"
 #include "devtools/headless/HeadlessPlayer.h"
+#include "engine/core/Engine.h"
+#include "engine/data/Files.h"
 #include "engine/math/Numbers.h"
 #include "game/Game.h"
 #include "live/LiveScenes.h"
@@ -36,6 +39,12 @@ void AddGamePlayCommands(Play& play) {
   AddLivePlayCommands(play);
   AddCommunityPlayCommands(play);
   AddPvpPlayCommands(play);
+  AddToolPlayCommands(play);
+  play.AddCommand("write", [](Play&, const Play::Arguments& words) {
+    if (words.empty()) throw PlayFailure("write needs a file's name, and its lines");
+    if (!ReplaceFile(Engine::Options().dataFolder / words[0], fmt::format("{}\n", fmt::join(words.begin() + 1, words.end(), "\n"))))
+      throw PlayFailure("the file cannot be written");
+  });
   play.AddCommand("wave", [](Play&, const Play::Arguments& words) {
     T_WaveControl::instance->SkipWaveSimulate(WaveNumber(words));
     GameState::Instance->WhenPreparePhase();

@@ -13,5 +13,6 @@
 //   ribbon TONE TEXT               shows a notice: GoodNews, Refusal or State
 //   dialog TITLE DETAIL [question]
 //   connection off|on
+//   write FILE LINE...             a file in the data folder
 //   save        as the game asks for one
 void AddGamePlayCommands(Play& play);

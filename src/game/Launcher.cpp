@@ -4,6 +4,7 @@
 
 #include "app/scenes/GameStartControl.h"
 #include "cloud/local/LocalCloud.h"
+#include "devtools/Tools.h"
 #include "devtools/headless/HeadlessPlayer.h"
 #include "engine/data/Files.h"
 #include "engine/draw/Screen.h"
@@ -66,7 +67,7 @@ int RunPlay(CommandLine line) {
   const std::optional<std::string> failure = play.RunFile(line.play);
   Engine::NotifyQuit();
   if (failure) fmt::print(stderr, "{}\n", *failure);
-  return failure || Log::ErrorCount() > 0 ? EXIT_FAILURE : EXIT_SUCCESS;
+  return failure || Log::ErrorCount() > play.ExpectedErrorCount() ? EXIT_FAILURE : EXIT_SUCCESS;
 }
 
 int RunHeadless(const CommandLine& line) {
@@ -81,11 +82,19 @@ int RunHeadless(const CommandLine& line) {
 
 int Launch(CommandLine line) {
   if (line.verbose) Log::printFrom = LogLevel::Debug;
+  if (line.tool == "list") {
+    fmt::print("{}", Tools::List());
+    return EXIT_SUCCESS;
+  }
+  const Tool* tool = line.tool.empty() ? nullptr : &Tools::Named(line.tool);
   if (!line.engine.headless && !Window::HasDisplay()) {
     fmt::print("There is no display, so the game runs without a window.\n");
     line.engine.headless = true;
   }
   std::filesystem::path& folder = line.engine.dataFolder;
+  if (tool && (line.engine.headless || !line.play.empty())) throw UsageError("without a window, a play opens a tool by the word \"tool\"");
+  if (tool && folder.empty()) folder = MakeTempFolder();
+  if (tool) fmt::print("The tool's files are in {}\n", folder.string());
   if (folder.empty() && line.play.empty() && !line.engine.headless) folder = UserDataFolder();
 
   // Two games on one folder would be one device to the cloud, and overwrite each other's progress unnoticed.
@@ -95,6 +104,8 @@ int Launch(CommandLine line) {
 
   if (!line.play.empty()) return RunPlay(std::move(line));
   if (line.engine.headless) return RunHeadless(line);
-  Session(line).window->Run();
+  Session session(line);
+  if (tool) Tools::Open(*tool);
+  session.window->Run();
   return EXIT_SUCCESS;
 }

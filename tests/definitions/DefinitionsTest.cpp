@@ -1,9 +1,9 @@
 #include "definitions/AllDefinitions.h"
-#include "definitions/import/UnitCSVReader.h"
 #include "definitions/stores/ReadDataAllSummoned.h"
 #include "definitions/stores/ReadDataEnemy.h"
 #include "definitions/stores/ReadItemData.h"
 #include "definitions/unlocks/DataUnitUnlock.h"
+#include "devtools/import/UnitCSVReader.h"
 #include "support/EngineTest.h"
 
 namespace {

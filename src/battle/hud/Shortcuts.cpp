@@ -6,7 +6,7 @@
 
 namespace {
 
-enum class Place { Row, Corner, OverBattle };
+enum class Place { Row, Corner, Edge, OverBattle };
 
 struct Tile {
   Shortcut shortcut;
@@ -16,7 +16,7 @@ struct Tile {
   std::optional<int> fromWave;
 };
 
-// From left to right.
+// From left to right, and from top to bottom.
 constexpr Tile kTiles[] = {
     {Shortcut::Quests, "Quests", "icons/quests", Place::Row, 8},
     {Shortcut::Bag, "Bag", "icons/bag", Place::Row, 2},
@@ -27,10 +27,10 @@ constexpr Tile kTiles[] = {
     {Shortcut::WorldBoss, "Boss", "icons/boss", Place::Row, 20},
     {Shortcut::WorldMap, "Map", "icons/map", Place::Row, 25},
     {Shortcut::Pvp, "PVP", "icons/pvp", Place::Row, std::nullopt},
-    {Shortcut::Cheats, "Cheats", "icons/anvil", Place::Corner, 1},
-    {Shortcut::Gifts, "Gifts", "icons/gift", Place::Corner, 2},
     {Shortcut::Mail, "Mail", "icons/mail", Place::Corner, 3},
     {Shortcut::Settings, "Settings", "icons/gear", Place::Corner, 1},
+    {Shortcut::Gifts, "Gifts", "icons/gift", Place::Edge, 2},
+    {Shortcut::Cheats, "Cheats", "icons/anvil", Place::Edge, 1},
     {Shortcut::AutoBattle, "Auto battle", "items/auto", Place::OverBattle, 1},
 };
 
@@ -41,6 +41,7 @@ void AddShortcutPlaces(const MainScene& scene) {
   const std::map<Place, Layout*> rows = {
       {Place::Row, &AddRow(hud, "Shortcuts", {24, 948, 1100, 100, Anchor::BottomLeft}, 24)},
       {Place::Corner, &AddRow(hud, "Corner shortcuts", {1503, 9, 400, 74, Anchor::TopRight}, 20, 1)},
+      {Place::Edge, &AddColumn(hud, "Edge shortcuts", {1829, 105, 74, 300, Anchor::TopRight}, 22)},
       {Place::OverBattle, &AddRow(hud, "Battle shortcuts", {1596, 836, 300, 74, Anchor::BottomRight}, 20, 1)},
   };
   auto& shortcuts = scene.services.AddChild<Shortcuts>("Shortcuts");

@@ -15,11 +15,19 @@ bool notifying = false;
 
 const char* Prefix(LogLevel level) { return level == LogLevel::Error ? "error: " : level == LogLevel::Warning ? "warning: " : ""; }
 
+// A line may be wrapped in a colour, for the console in the game.
+std::string_view WithoutColour(std::string_view text) {
+  constexpr std::string_view kEnd = "</color>";
+  if (!text.starts_with("<color=") || !text.ends_with(kEnd)) return text;
+  text.remove_suffix(kEnd.size());
+  return text.substr(text.find('>') + 1);
+}
+
 }  // namespace
 
 void Log::Write(LogLevel level, std::string_view text) {
   errorCount += level == LogLevel::Error;
-  if (level >= printFrom) std::fprintf(stderr, "%s%.*s\n", Prefix(level), static_cast<int>(text.size()), text.data());
+  if (level >= printFrom) std::fputs(fmt::format("{}{}\n", Prefix(level), WithoutColour(text)).c_str(), stderr);
 
   // What a listener logs is printed but not passed round again.
   if (std::exchange(notifying, true)) return;

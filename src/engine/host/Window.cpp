@@ -10,6 +10,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/host/Picture.h"
 #include "engine/input/Input.h"
+#include "engine/ui/TextInput.h"
 
 namespace {
 
@@ -48,6 +49,11 @@ ScreenOrientation OrientationOf(int display) {
 }
 
 SDL_Window* NativeWindow() { return Renderer::Current()->Window(); }
+
+void Paste() {
+  const std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
+  Input::Push({.kind = InputEvent::Kind::Text, .text = text.get()});
+}
 
 void ToggleFullScreen() {
   const bool full = SDL_GetWindowFlags(NativeWindow()) & SDL_WINDOW_FULLSCREEN;
@@ -91,6 +97,8 @@ void Window::Run() {
 void Window::Step() {
   std::this_thread::sleep_for(std::chrono::duration<double>(clock_.SecondsUntilDue(Now())));
   for (SDL_Event event; SDL_PollEvent(&event);) Handle(event);
+  if (const bool types = TextInput::IsAnyEditing(); types != (SDL_IsTextInputActive() == SDL_TRUE))
+    types ? SDL_StartTextInput() : SDL_StopTextInput();
 
   const int rate = Screen::TargetFrameRate();
   const int ticksPerPicture = rate > 0 ? std::max(1, Time::kFramesPerSecond / rate) : 1;
@@ -132,8 +140,10 @@ void Window::Handle(const SDL_Event& event) {
     case SDL_KEYDOWN:
     case SDL_KEYUP:
       if (event.key.keysym.sym == SDLK_F11 && event.key.state && !event.key.repeat) ToggleFullScreen();
-      // Only deleting repeats: a held Escape must not close one window after the other.
-      if (const auto key = KeyOf(event.key.keysym.sym); key && (!event.key.repeat || key == Key::Backspace))
+      if (event.key.keysym.sym == SDLK_v && event.key.state && (event.key.keysym.mod & (KMOD_CTRL | KMOD_GUI))) Paste();
+      // Only editing repeats: a held Escape must not close one window after the other.
+      if (const auto key = KeyOf(event.key.keysym.sym);
+          key && (!event.key.repeat || key == Key::Backspace || key == Key::Left || key == Key::Right))
         Input::Push({.kind = event.key.state ? KeyDown : KeyUp, .key = *key});
       return;
     case SDL_TEXTINPUT:

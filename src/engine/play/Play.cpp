@@ -31,14 +31,6 @@ void Require(bool holds, std::string_view usage) {
   if (!holds) throw PlayFailure(fmt::format("this command is written: {}", usage));
 }
 
-// Takes "within SECONDS" off the end.
-float TakeLimit(Arguments& words) {
-  if (words.size() < 3 || words[words.size() - 2] != "within") return kUsualLimit;
-  const float seconds = Play::Number(words.back());
-  words.resize(words.size() - 2);
-  return seconds;
-}
-
 Vec2 DesignVector(const std::string& x, const std::string& y) { return Vec2{Play::Number(x), Play::Number(y)} * Screen::Scale(); }
 
 // One word is a thing, which is waited for; two are a point.
@@ -51,7 +43,7 @@ Vec2 Aim(Play& play, std::span<const std::string> words, float limit) {
 }
 
 void Tap(Play& play, Arguments words) {
-  const float limit = TakeLimit(words);
+  const float limit = Play::TakeLimit(words);
   Require(words.size() == 1 || words.size() == 2, "tap THING, or tap X Y");
   const Vec2 point = Aim(play, words, limit);
   for (const auto kind : {PointerDown, PointerUp}) {
@@ -61,7 +53,7 @@ void Tap(Play& play, Arguments words) {
 }
 
 void Drag(Play& play, Arguments words) {
-  const float limit = TakeLimit(words);
+  const float limit = Play::TakeLimit(words);
   Require(words.size() == 3 || words.size() == 4, "drag THING DX DY, or drag X Y DX DY");
   const Vec2 way = DesignVector(words[words.size() - 2], words.back());
   const Vec2 from = Aim(play, std::span(words).first(words.size() - 2), limit);
@@ -106,11 +98,12 @@ void Look(Play& play, std::span<const std::string> words, float limit) {
                            : fmt::format("\"{}\" is not on the screen; {}", thing, Sight().Describe()));
 }
 
-void WaitCommand(Play& play, Arguments words) {
-  const float limit = TakeLimit(words);
-  if (words.size() > 1 && words[0] == "for") return Look(play, std::span(words).subspan(1), limit);
-  Require(words.size() == 1, "wait SECONDS, or wait for [no] THING [within SECONDS]");
-  play.Wait(Play::Number(words[0]));
+void WaitForFile(Play& play, const std::string& name, const std::string& text, float limit) {
+  const auto isThere = [&] {
+    const std::optional<std::string> content = ReadFile(Engine::Options().dataFolder / name);
+    return content && content->find(text) != std::string::npos;
+  };
+  play.WaitUntil(isThere, limit, "there is no such file, or it says something else");
 }
 
 void Resize(Play& play, const Arguments& words) {
@@ -122,9 +115,12 @@ void Resize(Play& play, const Arguments& words) {
 }  // namespace
 
 Play::Play(std::filesystem::path pictureFolder) : tick([] { Engine::Tick(); }), pictureFolder_(std::move(pictureFolder)) {
-  commands_ = {{"tap", Tap},   {"drag", Drag},        {"scroll", Scroll}, {"key", PressKey},
-               {"type", Type}, {"wait", WaitCommand}, {"screen", Resize}};
-  AddCommand("expect", [](Play& play, const Arguments& words) { Look(play, words, 0); });
+  commands_ = {{"tap", Tap}, {"drag", Drag}, {"scroll", Scroll}, {"key", PressKey}, {"type", Type}, {"screen", Resize}};
+  AddCommand("wait", [](Play& play, const Arguments& words) { play.WaitCommand(words); });
+  AddCommand("expect", [](Play& play, const Arguments& words) {
+    if (words.size() != 2 || words[0] != "error") return Look(play, words, 0);
+    play.expectedErrors_[words[1]] = false;
+  });
   AddCommand("picture", [](Play& play, const Arguments& words) {
     Require(words.size() == 1, "picture NAME");
     if (!play.pictureFolder_.empty()) SavePicture(play.pictureFolder_ / (words[0] + ".png"));
@@ -139,9 +135,7 @@ std::optional<std::string> Play::RunFile(const std::filesystem::path& file) {
 std::optional<std::string> Play::Run(const std::string& script, const std::string& name) {
   const Tracked listener;
   loggedError_.reset();
-  Log::Written().Add(&listener, [this](LogLevel level, std::string_view text) {
-    if (level == LogLevel::Error && !loggedError_) loggedError_ = text;
-  });
+  Log::Written().Add(&listener, [this](LogLevel level, std::string_view text) { Hear(level == LogLevel::Error, text); });
 
   std::istringstream lines(script);
   std::string line;
@@ -159,7 +153,40 @@ std::optional<std::string> Play::Run(const std::string& script, const std::strin
       return fmt::format("{}:{}: {}: {}", name, number, line, failure.what());
     }
   }
+  for (const auto& [text, hasCome] : expectedErrors_)
+    if (!hasCome) return fmt::format("{}: the error \"{}\" never came", name, text);
   return std::nullopt;
+}
+
+void Play::WaitCommand(Arguments words) {
+  const float limit = TakeLimit(words);
+  if (words.size() == 1) return Wait(Number(words[0]));
+  Require(words.size() > 1 && words[0] == "for", "wait SECONDS, or wait for [no] THING [within SECONDS]");
+  if (words.size() == 3 && words[1] == "log") return WaitForLog(words[2], limit);
+  if (words.size() > 2 && words[1] == "file") return WaitForFile(*this, words[2], words.size() > 3 ? words[3] : "", limit);
+  Look(*this, std::span(words).subspan(1), limit);
+}
+
+void Play::WaitForLog(const std::string& text, float limit) {
+  const auto readOn = [&] {
+    for (; !unreadLog_.empty(); unreadLog_.pop_front())
+      if (unreadLog_.front().find(text) != std::string::npos) return true;
+    return false;
+  };
+  WaitUntil(readOn, limit, "nothing like it was logged");
+  unreadLog_.pop_front();
+}
+
+void Play::Hear(bool isError, std::string_view text) {
+  unreadLog_.emplace_back(text);
+  if (!isError) return;
+  for (auto& [expected, hasCome] : expectedErrors_) {
+    if (text.find(expected) == std::string_view::npos) continue;
+    hasCome = true;
+    ++expectedErrorCount_;
+    return;
+  }
+  if (!loggedError_) loggedError_ = text;
 }
 
 void Play::Wait(float seconds) {
@@ -185,6 +212,13 @@ float Play::Number(const std::string& word) {
   if (error != std::errc() || end != word.data() + word.size() || !std::isfinite(number))
     throw PlayFailure(fmt::format("\"{}\" is no number", word));
   return number;
+}
+
+float Play::TakeLimit(Arguments& words) {
+  if (words.size() < 3 || words[words.size() - 2] != "within") return kUsualLimit;
+  const float seconds = Number(words.back());
+  words.resize(words.size() - 2);
+  return seconds;
 }
 
 void Play::FailOnLoggedError() const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <filesystem>
 #include <functional>
 #include <map>
@@ -25,6 +26,9 @@ struct PlayFailure : std::runtime_error {
 //   wait SECONDS
 //   wait for THING [within SECONDS]  also: wait for no THING. The limit is 10 seconds unless given; tap and drag take one too.
 //   expect THING                     at once; also: expect no THING
+//   wait for log TEXT                a line with this in it, logged after the line that was last waited for; takes a limit too
+//   wait for file NAME [TEXT]        in the data folder, with this in it; takes a limit too
+//   expect error TEXT                from here on, errors with this in them do not fail the play; it fails if none comes
 //   picture NAME                     NAME.png in the folder for pictures, if there is one
 //   screen WIDTH HEIGHT
 //
@@ -55,11 +59,23 @@ class Play {
   // Fails with `failure` when the time is up.
   void WaitUntil(const std::function<bool()>& condition, float seconds, const std::string& failure);
   static float Number(const std::string& word);
+  // Takes "within SECONDS" off the end of a command's words.
+  static float TakeLimit(Arguments& words);
+
+  // How many of the logged errors the play had announced.
+  int ExpectedErrorCount() const { return expectedErrorCount_; }
 
  private:
+  void WaitCommand(Arguments words);
+  void WaitForLog(const std::string& text, float limit);
+  void Hear(bool isError, std::string_view text);
   void FailOnLoggedError() const;
 
   std::filesystem::path pictureFolder_;
   std::map<std::string, Command> commands_;
   std::optional<std::string> loggedError_;
+  std::deque<std::string> unreadLog_;
+  // With whether it has come.
+  std::map<std::string, bool> expectedErrors_;
+  int expectedErrorCount_ = 0;
 };

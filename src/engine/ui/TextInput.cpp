@@ -11,9 +11,19 @@ constexpr float kMargin = 18;
 constexpr float kCaretWidth = 3;
 constexpr float kPlaceholderAlpha = 0.45f;
 
+std::string_view BeforeCaret(std::string_view text, size_t behind) {
+  const size_t length = DecodeUtf8(text).size();
+  return Utf8Prefix(text, length - std::min(behind, length));
+}
+
 }  // namespace
 
 void TextInput::SetValue(std::string value) {
+  behindCaret_ = 0;
+  Change(std::move(value));
+}
+
+void TextInput::Change(std::string value) {
   std::erase_if(value, [this](unsigned char c) { return c < ' ' || (digitsOnly && (c < '0' || c > '9')); });
   value.resize(Utf8Prefix(value, characterLimit).size());
   if (value == value_) return;
@@ -21,38 +31,67 @@ void TextInput::SetValue(std::string value) {
   onChanged.Raise(value);
 }
 
+std::string TextInput::Shown() const {
+  if (!isSecret) return value_;
+  std::string dots;
+  for (size_t left = DecodeUtf8(value_).size(); left > 0; --left) dots += "•";
+  return dots;
+}
+
 void TextInput::Arrange() {
-  const bool hinting = value_.empty() && !editing_;
-  label->text = hinting ? placeholder : value_;
+  const bool hinting = value_.empty() && !IsEditing();
+  label->text = hinting ? placeholder : Shown();
   label->alpha = hinting ? kPlaceholderAlpha : 1;
+
+  // A long line slides to the left, so that the caret stays in sight.
+  float slide = 0;
+  if (IsEditing()) {
+    TextLayout before;
+    before.Update(std::string(BeforeCaret(label->text, behindCaret_)), label->style, {});
+    slide = std::max(0.f, before.End().x - (Size().x - 2 * kMargin));
+    caretX_ = kMargin + before.End().x - slide;
+  }
+  label->object().localPosition.x = UnstretchedSize().x / 2 - slide;
 }
 
 void TextInput::Draw(Painter& painter, Vec2 size) {
   Image::Draw(painter, size);
-  if (!editing_ || std::fmod(Time::RealNow(), 1) > 0.6) return;
-  const TextLayout& layout = label->LastLayout();
-  const Vec2 caret{kMargin + layout.End().x + kCaretWidth, size.y / 2};
-  painter.DrawInto(Sprite::White(), Rect::Around(caret, {kCaretWidth, layout.FontSize()}), label->style.color);
+  if (!IsEditing() || std::fmod(Time::RealNow(), 1) > 0.6) return;
+  painter.DrawInto(Sprite::White(), Rect::Around({caretX_, size.y / 2}, {kCaretWidth, label->style.size}), label->style.color);
 }
 
 bool TextInput::OnPress(Vec2) {
-  editing_ = true;
+  if (editor_ && !IsEditing()) editor_->OnKeyboardLost();
+  editor_ = this;
   return true;
 }
 
 bool TextInput::OnKey(Key key) {
-  if (!editing_) return false;
-  if (key == Key::Backspace && !value_.empty()) SetValue(std::string(Utf8Prefix(value_, DecodeUtf8(value_).size() - 1)));
+  if (!IsEditing()) return false;
+  const size_t length = DecodeUtf8(value_).size();
+  if (key == Key::Backspace && behindCaret_ < length)
+    Change(std::string(BeforeCaret(value_, behindCaret_ + 1)) + value_.substr(BeforeCaret(value_, behindCaret_).size()));
+  if (key == Key::Left && behindCaret_ < length) ++behindCaret_;
+  if (key == Key::Right && behindCaret_ > 0) --behindCaret_;
+  if (key == Key::Up || key == Key::Down) behindCaret_ = key == Key::Up ? length : 0;
   if (key == Key::Enter || key == Key::Back) OnKeyboardLost();
   return true;
 }
 
 void TextInput::OnText(const std::string& text) {
-  if (editing_) SetValue(value_ + text);
+  const size_t room = characterLimit - std::min<size_t>(characterLimit, DecodeUtf8(value_).size());
+  if (IsEditing())
+    Change(std::string(value_).insert(BeforeCaret(value_, behindCaret_).size(), Utf8Prefix(text, digitsOnly ? text.size() : room)));
 }
 
 void TextInput::OnKeyboardLost() {
-  if (std::exchange(editing_, false)) onEditEnded.Raise(std::string(value_));
+  if (!IsEditing()) return;
+  editor_ = nullptr;
+  onEditEnded.Raise(std::string(value_));
+}
+
+void TextInput::OnDisable() {
+  if (IsEditing()) editor_ = nullptr;
 }
 
 TextInput& AddTextInput(Object& parent, std::string name, Sprite background, Box box, const TextStyle& style) {
@@ -60,6 +99,7 @@ TextInput& AddTextInput(Object& parent, std::string name, Sprite background, Box
   input.sprite = background;
   input.clips = true;
   input.label = &AddText(input, "", {kMargin, 0, -kMargin, 0, Anchor::Stretch}, style);
-  input.label->style.rich = false;
+  input.label->style.rich = input.label->style.shrink = input.label->style.wrap = false;
+  input.label->style.align = Align::Left;
   return input;
 }

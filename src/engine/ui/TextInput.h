@@ -3,7 +3,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
-// One line that the player types. A tap gives it the keyboard; Enter, Back or a tap elsewhere takes it away.
+// One line that the player types. A tap gives it the keyboard; Enter, Back or a tap elsewhere takes it away. Left and right move
+// the caret, up and down take it to the ends.
 class TextInput : public Image {
  public:
   // Only when the text changes, by the player or from code.
@@ -13,7 +14,13 @@ class TextInput : public Image {
   std::string placeholder;
   int characterLimit = 64;
   bool digitsOnly = false;
+  // Shows dots.
+  bool isSecret = false;
   Ref<Text> label;
+
+  // The window shows a phone's keyboard meanwhile.
+  static bool IsAnyEditing() { return editor_; }
+  bool IsEditing() const { return editor_.Get() == this; }
 
   const std::string& Value() const { return value_; }
   void SetValue(std::string value);
@@ -24,11 +31,17 @@ class TextInput : public Image {
   bool OnKey(Key key) override;
   void OnText(const std::string& text) override;
   void OnKeyboardLost() override;
-  void OnDisable() override { editing_ = false; }
+  void OnDisable() override;
 
  private:
+  std::string Shown() const;
+  void Change(std::string value);
+
+  static inline Ref<TextInput> editor_;
   std::string value_;
-  bool editing_ = false;
+  // How many characters follow the caret, and where that puts it.
+  size_t behindCaret_ = 0;
+  float caretX_ = 0;
 };
 
 TextInput& AddTextInput(Object& parent, std::string name, Sprite background, Box box, const TextStyle& style);

@@ -72,9 +72,9 @@ void AddTopBar(const MainScene& scene) {
   wallet.AddLevelText = &AddGainText(*scene.hudParts.top, CostType::Exp, {4, 96, 92, 36, TopLeft}, Theme::kLabel.Colored(Theme::kPaleGold));
   Widget& purse = AddGroup(*scene.hudParts.top, "Purse");
   scene.hudParts.purse = &purse;
-  wallet.CoinText = &Theme::AddPill(purse, "Coins", "icons/coin", {1110, 20, 180, 50, TopRight});
-  wallet.CrystalText = &Theme::AddPill(purse, "Crystals", "icons/gem", {1326, 20, 190, 50, TopRight});
-  wallet.AddCoinText = &AddGainText(purse, CostType::Coin, {1134, 74, 160, 44, TopRight}, Theme::kLabel.Sized(34).Colored(kCoinGold));
+  wallet.CoinText = &Theme::AddPill(purse, "Coins", "icons/coin", {1300, 20, 180, 50, TopRight});
+  wallet.CrystalText = &Theme::AddPill(purse, "Crystals", "icons/gem", {1516, 20, 190, 50, TopRight});
+  wallet.AddCoinText = &AddGainText(purse, CostType::Coin, {1324, 74, 160, 44, TopRight}, Theme::kLabel.Sized(34).Colored(kCoinGold));
   AddWidget<FlyingCoins>(*scene.hudParts.top, "Flying coins", Box::Fill()).purse = wallet.CoinText->object().Parent()->Get<Widget>();
 }
 

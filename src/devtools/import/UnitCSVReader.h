@@ -1,12 +1,17 @@
 #pragma once
 
-#include <filesystem>
+#include <string>
 #include <string_view>
 
 #include "engine/core/Component.h"
+#include "engine/data/Actions.h"
+#include "engine/data/Enum.h"
+#include "engine/data/Fields.h"
+
+ENUM(CSVTable, Enemy, Hero, SkillDamage, SkillSummon, SkillBuff);
 
 // A balancing tool: lays the numbers of a spreadsheet over the loaded definitions, so that a whole table of changes can be played
-// before any file is edited. They last until the game ends. The game's own scenes don't use it.
+// before any file is edited. They last until the game ends.
 //
 // The first line is a header, cells are split at every comma, and the first row with a definition's id counts. The columns:
 //
@@ -17,13 +22,36 @@
 //   SkillBuff    id, name, tier, percent, cooldown, cost, stat, group, division, duration
 class UnitCSVReader : public Component {
  public:
-  enum class UnitType { Enemy, Hero, SkillDamage, SkillSummon, SkillBuff };
+  using UnitType = CSVTable;
 
   UnitType unitType = UnitType::Enemy;
-  std::filesystem::path path;
+  // From the data folder, unless it is absolute.
+  std::string path = "Enemy.csv";
+  FIELDS(unitType, path);
+  ACTIONS(ImportFile);
 
-  void OnStart() override;
-
+  void ImportFile() const;
   // A missing cell or an unreadable number is reported, and then nothing is changed at all. Returns whether the table was applied.
   static bool Import(UnitType unitType, std::string_view table);
+};
+
+// Gives the heroes the names of a table whose columns are family, tier, class ("h001", "t1", "c1") and name. The last row counts.
+class CSVReader : public Component {
+ public:
+  std::string path = "Data.csv";
+  FIELDS(path);
+  ACTIONS(ImportNames);
+
+  void ImportNames() const;
+};
+
+// Numbers the loaded enemies that are listed, in the list's order: "e001", "e002" and so on from `index`.
+class ConvertNewSummonedData : public Component {
+ public:
+  std::vector<std::string> converted;
+  int index = 1;
+  FIELDS(converted, index);
+  ACTIONS(GiveIDs);
+
+  void GiveIDs();
 };

@@ -1,13 +1,16 @@
-#include "definitions/import/UnitCSVReader.h"
+#include "devtools/import/UnitCSVReader.h"
 
 #include <charconv>
 #include <map>
 
+#include "app/Upstairs.h"
+#include "app/helpers/JDebug.h"
 #include "definitions/abilities/DataAbilityAttack.h"
 #include "definitions/abilities/DataAbilityBuff.h"
 #include "definitions/abilities/DataAbilitySummoned.h"
 #include "definitions/stores/ReadDataAllHero.h"
 #include "definitions/stores/ReadDataAllSummoned.h"
+#include "engine/core/Engine.h"
 #include "engine/data/Files.h"
 
 namespace {
@@ -45,9 +48,14 @@ class Row {
 
   // An unknown name is only a warning, and counts as the enumeration's first value.
   template <NamedEnum E>
-  E Name(size_t column) const {
+  E Name(size_t column, std::string_view tag) const {
     const std::optional<E> value = ParseEnum<E>(Text(column));
-    if (!value) Log::Warning("line {}, column {}: \"{}\" is no {}", line_, column + 1, Text(column), TypeName(typeid(E)));
+    if (!value) {
+      const std::string call = std::same_as<E, ProcAttack> ? "Enum.Parse(typeof(ProcAttack)" : "Enum.Parse";
+      const std::string message = fmt::format("({}) {} ? line {} has \"{}\"", TypeName(typeid(E)), call, line_, Text(column));
+      Log::Warning("{} {}", tag, message);
+      Upstairs::ErrorCaught(message, tag);
+    }
     return value.value_or(E{});
   }
 
@@ -75,7 +83,7 @@ void Apply(const Row& row, DataAbilityAttack& attack) {
   if (const float mana = row.Number(6); attack.costType == CostType::Mana) attack.cost = mana;
   attack.bulletSetting.amountTargets = row.Number<int>(7);
 
-  const auto proc = row.Name<ProcAttack>(8);
+  const auto proc = row.Name<ProcAttack>(8, "[#EP01.8]");
   if (proc == ProcAttack::None) return attack.listDataProc.clear();
   if (attack.listDataProc.empty()) attack.listDataProc.emplace_back();
   attack.listDataProc.front() = {proc, row.Number(9), row.Number(10)};
@@ -91,9 +99,9 @@ void Apply(const Row& row, DataAbilitySummoned& summon) {
 void Apply(const Row& row, DataAbilityBuff& buff) {
   ApplyCommon(row, buff);
   buff.cost = row.Number(5);
-  buff.ModifyStatsType = row.Name<ModifyStatsType>(6);
-  buff.buffTargetGroup = row.Name<BuffTargetGroup>(7);
-  buff.divisionGroups = {row.Name<Division>(8)};
+  buff.ModifyStatsType = row.Name<ModifyStatsType>(6, "[#EP01.5]");
+  buff.buffTargetGroup = row.Name<BuffTargetGroup>(7, "[#EP01.6]");
+  buff.divisionGroups = {row.Name<Division>(8, "[#EP01.7]")};
   buff.duration = row.Number(9);
 }
 
@@ -119,13 +127,17 @@ std::vector<DataSummonedUnit*> Enemies() {
   return units;
 }
 
+std::optional<std::string> ReadTable(const std::string& path) {
+  std::optional<std::string> table = ReadFile(Engine::Options().dataFolder / path);
+  if (!table) Log::Error("{} cannot be read", path);
+  return table;
+}
+
 }  // namespace
 
-void UnitCSVReader::OnStart() {
-  if (path.empty()) return;
-  const std::optional<std::string> table = ReadFile(path);
-  if (!table) return Log::Error("{} cannot be read", path.string());
-  Import(unitType, *table);
+void UnitCSVReader::ImportFile() const {
+  const std::optional<std::string> table = ReadTable(path);
+  if (table && Import(unitType, *table)) Log::Info("Imported {} as {}", path, unitType);
 }
 
 bool UnitCSVReader::Import(UnitType unitType, std::string_view table) {
@@ -151,5 +163,37 @@ bool UnitCSVReader::Import(UnitType unitType, std::string_view table) {
   } catch (const std::invalid_argument& mistake) {
     Log::Error("The table was not imported: {}", mistake.what());
     return false;
+  }
+}
+
+void CSVReader::ImportNames() const {
+  JDebug::SetMessage("Read CSV");
+  const std::optional<std::string> table = ReadTable(path);
+  if (!table) return;
+  std::vector<std::string_view> lines = Split(*table, '\n');
+  std::erase(lines, "");
+  JDebug::SetMessage(fmt::format("Read CSV Row : {}", lines.size()));
+
+  // A row that is too short throws before any name has changed.
+  std::map<std::string, std::string> names;
+  for (size_t line = 0; line < lines.size(); ++line) {
+    const Row row(static_cast<int>(line + 1), lines[line]);
+    names[fmt::format("{}{}{}", row.Text(0), row.Text(1), row.Text(2))] = row.Text(3);
+  }
+  for (DataPlayerHero* hero : Assets::LoadAll<DataPlayerHero>(ReadDataAllHeroStore::path))
+    if (const auto name = names.find(hero->unitID); name != names.end()) hero->unitName = name->second;
+}
+
+void ConvertNewSummonedData::GiveIDs() {
+  const std::vector<DataSummonedUnit*> enemies = Enemies();
+  std::vector<DataSummonedUnit*> listed;
+  for (const std::string& id : converted) {
+    const auto found = std::ranges::find(enemies, id, &DataSummonedUnit::unitID);
+    if (found == enemies.end()) return Log::Error("there is no enemy {}", id);
+    listed.push_back(*found);
+  }
+  for (DataSummonedUnit* enemy : listed) {
+    enemy->unitID = fmt::format("e{:03}", index++);
+    Log::Info("{} is now {}", enemy->unitName, enemy->unitID);
   }
 }

@@ -1,0 +1,6 @@
+#pragma once
+
+class Inspector;
+class Object;
+
+void AddImportTool(Object& root, Inspector& inspector);
