@@ -43,6 +43,8 @@ void BattleGivenUp();
 void FieldCleared();
 void CoinBoostChanged();
 void AddCrystalChance(float percent);
+// With a chance in percent, about so many come in.
+void LookForCrystals(float chance, int amount);
 
 // --- The main screen
 

@@ -68,6 +68,11 @@ void CheckAbility(const DataAbility& ability) {
     Require(ability.skillRange > 0, ability, "skillRange", "must be above 0");
     Require(skill.bulletSet.dataBullet, ability, "bulletSetting.dataBullet", "is missing");
   }
+  if (dynamic_cast<const DataBonusCoinATKAbility*>(&ability) || dynamic_cast<const DataBonusCrystalAbility*>(&ability))
+    Require(skill.bulletSet.dataBullet, ability, "bulletSet.dataBullet", "is missing");
+  if (skill.isTrickBuffOnAttack) Require(!skill.dataTypeBuffAndDebuff.UID.empty(), ability, "buffData.UID", "every buff needs its own");
+  if (dynamic_cast<const DataDoppelAbility*>(&ability))
+    Require(ability.initialCooldown, ability, "initialCooldown", "must be true, or the hero is ready again as soon as it turns back");
   if (dynamic_cast<const DataAbilitySummoned*>(&ability))
     Require(skill.dataTypeSummonSkill.dataSummoned, ability, "dataPlayerSummoned", "is missing");
   if (ability.abilityType == AbilityType::ActiveAbility && !ability.spriteSkill) {

@@ -19,19 +19,19 @@ TEST_F(CatalogueTest, EachMistakeIsNamedWithItsFileAndField) {
   const struct {
     const char *file, *change, *report;
   } mistakes[] = {
-      {"Hero/h001t3c1", R"({"unitPrize": 5})", "unitPrize"},
-      {"Hero/h002t3c1", R"({"dataAbilityUnits": ["atk_bow", "sk_nothing"]})", "dataAbilityUnits[1]"},
+      {"Hero/h001t3c2", R"({"unitPrize": 5})", "unitPrize"},
+      {"Hero/h002t3c2", R"({"dataAbilityUnits": ["atk_bow", "sk_nothing"]})", "dataAbilityUnits[1]"},
       {"Hero/h003t3c1", R"({"parentPromote": "h003t3c1"})", "parentPromote"},
-      {"Hero/h004t3c1", R"({"lockKey": "K_LOST"})", "lockKey"},
-      {"Hero/h005t3c1", R"({"aura": "skills/nothing"})", "aura"},
-      {"Hero/h006t3c1", R"({"dataSkeletonAnimation": {"formatSkin": "T01C01"}})", "no skin \"t03 c01\""},
+      {"Hero/h004t3c2", R"({"lockKey": "K_LOST"})", "lockKey"},
+      {"Hero/h005t3c2", R"({"aura": "skills/nothing"})", "aura"},
+      {"Hero/h006t3c2", R"({"dataSkeletonAnimation": {"formatSkin": "T01C01"}})", "no skin \"t03 c02\""},
       {"Hero/h007t3c1", R"({"dataAbilityUnits": ["atk_orb", "sk_frost"]})", "no Hero can run \"sk_frost\""},
       {"Enemy & Summoned/e001", R"({"dataSkeletonAnimation": {"skeletonAsset": "figures/nobody"}})", "dataSkeletonAnimation.skeletonAsset"},
       {"Enemy & Summoned/e002", R"({"dataSkeletonAnimation": {"attack_name": "idle"}})", "exactly one event"},
       {"Enemy & Summoned/e003", R"({"unitID": "e004"})", "\"e004\""},
-      {"Bullet/b_meteor", R"({"bulletSound": {"hitSound": "silence"}})", "bulletSound.hitSound"},
+      {"Bullet/b_meteor_dawn", R"({"bulletSound": {"hitSound": "silence"}})", "bulletSound.hitSound"},
       {"Banner/b001", R"({"sprites": ["castle/nothing"]})", "sprites[0]"},
-      {"Flag/f001", R"({"cost": {"isRounded": false}})", "cost"},
+      {"Flag/f002", R"({"cost": {"isRounded": false}})", "cost"},
       {"Formula Range/USE_FOR_MANA_POOL_PLAYER_06", R"({"key": "MANA"})", "key"},
   };
   const fs::path assets = TempFolder() / "assets";

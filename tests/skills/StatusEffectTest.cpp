@@ -1,3 +1,4 @@
+#include "battle/castle/StatsCastleController.h"
 #include "battle/field/ModuleUnitMove.h"
 #include "battle/phases/GameState.h"
 #include "skills/SkillTest.h"
@@ -205,7 +206,7 @@ TEST_F(StatusEffect, LightningJumpsWithinReachStartingFromWhatItLastDid) {
 
   const SummonUnitBase& second = AddEnemy(armoured, kRoad + Vec2{3, 0}, 1000);
   const SummonUnitBase& far = AddDummy(kRoad + Vec2{9, 0});
-  ProcController::Instance->AddChainLightning(UnitTag::Player, 1);
+  ProcController::Instance->SetChainLightningAdd(*Castle().statsCastleController, 1);
   Afflict(first, {ProcAttack::ChainLightning, 1.5f, 0}, 160);
   RunSeconds(2);
   EXPECT_EQ(first.currentHealth + second.currentHealth, 2000 - 80 - (80 + 40 + 20 + 10));

@@ -1,8 +1,10 @@
 // The whole cast: how large each one is, in which skins, and how it fights (motion/fights.mjs). Names and lines are in the definitions.
+import { dyed } from '../kit/dye.mjs';
 import { hazel, nettle, russet, thimble, viola } from './archers.mjs';
 import { oldroot, redMorning, threeThorns, windle } from './banners.mjs';
 import { rammond, shingle, squawk } from './bosses.mjs';
 import { hexer, mole, orc, puffcap, troll } from './brutes.mjs';
+import { CLASS_DYES, FLAG_DYES, MIDNIGHT, NOON, SHOVE, SNUFF } from './dyes.mjs';
 import { dangle, oclock, rugwing, wallop } from './elites.mjs';
 import { biscuit, cobble, hush, mote, pea } from './friends.mjs';
 import { marigold, tulio } from './leaders.mjs';
@@ -12,38 +14,44 @@ import { SPROUTS, boombell, drizzle, noon, sprout, toasty } from './towers.mjs';
 import { alder, bristle, burdock, neep } from './warriors.mjs';
 import { clem, milla, orlo, winnow } from './wizards.mjs';
 
-// skins carry the names that the game looks up: tier I, then tier and class
-const TIERS = ['t1', 't2 c1', 't3 c1'];
-const tiered = (size, make, fights) => ({ size, make: (skin) => make(TIERS.indexOf(skin) + 1), skins: TIERS, fights });
+// A family's skins carry the names that the game looks up: tier I, then tier and class. The classes after the first are dyed.
+const tiered = (size, make, fights, dyes = []) => {
+  const forms = { t1: () => make(1) };
+  for (const tier of [2, 3]) {
+    forms[`t${tier} c1`] = () => make(tier);
+    dyes.forEach((baths, i) => (forms[`t${tier} c${i + 2}`] = () => dyed(make(tier), baths)));
+  }
+  return { size, make: (skin) => forms[skin](), skins: Object.keys(forms), fights };
+};
 const plain = (size, make, fights, more) => ({ size, make: () => make(), skins: ['default'], fights, ...more });
 
 export const CAST = {
-  h001: tiered('hero', hazel, 'bow'),
-  h002: tiered('hero', orlo, 'staff'),
-  h003: tiered('hero', bristle, 'swing'),
-  h004: tiered('hero', winnow, 'staff'),
-  h005: tiered('hero', russet, 'bow'),
-  h006: tiered('hero', burdock, 'swing'),
-  h007: tiered('hero', milla, 'staff'),
-  h008: tiered('hero', nettle, 'bow'),
-  h010: tiered('hero', alder, 'swing'),
-  h011: tiered('hero', clem, 'staff'),
-  h012: tiered('hero', thimble, 'recoil'),
-  h013: tiered('hero', neep, 'swing'),
-  h043: tiered('hero', viola, 'bow'),
-  l001: tiered('leader', marigold, 'staff'),
-  l002: tiered('leader', tulio, 'staff'),
+  h001: tiered('hero', hazel, 'bow', CLASS_DYES.h001),
+  h002: tiered('hero', orlo, 'staff', CLASS_DYES.h002),
+  h003: tiered('hero', bristle, 'swing', CLASS_DYES.h003),
+  h004: tiered('hero', winnow, 'staff', CLASS_DYES.h004),
+  h005: tiered('hero', russet, 'bow', CLASS_DYES.h005),
+  h006: tiered('hero', burdock, 'swing', CLASS_DYES.h006),
+  h007: tiered('hero', milla, 'staff', CLASS_DYES.h007),
+  h008: tiered('hero', nettle, 'bow', CLASS_DYES.h008),
+  h010: tiered('hero', alder, 'swing', CLASS_DYES.h010),
+  h011: tiered('hero', clem, 'staff', CLASS_DYES.h011),
+  h012: tiered('hero', thimble, 'recoil', CLASS_DYES.h012),
+  h013: tiered('hero', neep, 'swing', CLASS_DYES.h013),
+  h043: tiered('hero', viola, 'bow', CLASS_DYES.h043),
+  l001: tiered('leader', marigold, 'staff', CLASS_DYES.l001),
+  l002: tiered('leader', tulio, 'staff', CLASS_DYES.l002),
   a001: { size: 'archer', make: sprout, skins: SPROUTS, fights: 'bow', aims: true },
   w001: tiered('tower', boombell, 'recoil'),
-  w002: tiered('tower', toasty, 'recoil'),
-  w003: tiered('tower', drizzle, 'recoil'),
-  w004: tiered('tower', noon, 'recoil'),
+  w002: tiered('tower', toasty, 'recoil', CLASS_DYES.w002),
+  w003: tiered('tower', drizzle, 'recoil', CLASS_DYES.w003),
+  w004: tiered('tower', noon, 'recoil', CLASS_DYES.w004),
   s001: plain('foe', biscuit, 'lunge'),
   s002: plain('foe', pea, 'staff'),
   s003: plain('foe', hush, 'lunge', { floats: true }),
   s004: plain('foe', cobble, 'swing'),
   s005: plain('foe', mote, 'staff', { floats: true }),
-  f001: plain('hero', windle, 'wave'),
+  f001: { size: 'hero', make: (skin) => dyed(windle(), FLAG_DYES[skin]), skins: Object.keys(FLAG_DYES), fights: 'wave' },
   b001: plain('hero', redMorning, 'wave'),
   b002: plain('hero', oldroot, 'wave'),
   b003: plain('hero', threeThorns, 'wave'),
@@ -63,6 +71,10 @@ export const CAST = {
   e102: plain('foe', rugwing, 'lunge', { flies: true }),
   e103: plain('foe', wallop, 'lunge'),
   e104: plain('foe', oclock, 'staff'),
+  e105: plain('foe', () => dyed(oclock(), MIDNIGHT), 'staff'),
+  e106: plain('foe', () => dyed(wallop(), SHOVE), 'lunge'),
+  e107: plain('foe', () => dyed(dangle(), SNUFF), 'lunge'),
+  e108: plain('foe', () => dyed(oclock(), NOON), 'staff'),
   e201: plain('boss', troll, 'swing'),
   e202: plain('boss', shingle, 'lunge', { flies: true }),
   e203: plain('boss', rammond, 'swing'),

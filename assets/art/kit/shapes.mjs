@@ -4,18 +4,19 @@
 //   paint:      lg linear gradient   rg radial gradient   def one entry of <defs>   doc the finished drawing
 
 export const INK = '#2E1A40';
-export const S = { ow: 5, lx: 1, shut: 0, pull: 0 }; // outline width, light direction (1 = from the left), eyes shut, bowstring drawn
+export const S = { ow: 5, lx: 1, shut: 0, pull: 0, dye: null }; // outline width, light direction (1 = from the left), eyes shut, bowstring drawn, see dye.mjs
 let defs = [];
 let seen = new Map();
 let uid = 0;
 export const n1 = (n) => Math.round(n * 10) / 10;
 
-export const def = (key, make) => {
-  // one <defs> entry per key
+export const def = (name, make) => {
+  // one <defs> entry per name and dye
+  const key = name + (S.dye?.key ?? '');
   if (!seen.has(key)) {
     const id = 'd' + (uid++).toString(36);
     seen.set(key, id);
-    defs.push(make(id));
+    defs.push(S.dye ? S.dye.apply(make(id)) : make(id));
   }
   return seen.get(key);
 };

@@ -1,6 +1,7 @@
 // Bullets, and the shapes that particles are made of. A design pixel is a hundredth of a world unit; all that flies points right.
 // Shapes drawn in white take their colour from the effect that uses them.
 import { GOLD, LEAF, LEAFD, STEEL, WOOD, arrow } from '../kit/body.mjs';
+import { CORAL, CREAM, DUSK } from '../kit/palette.mjs';
 import { BAR } from '../kit/interface.mjs';
 import { INK, el, f, g, glow, lg, ln, part, puff, rg, rr, sm, star } from '../kit/shapes.mjs';
 import { hit, orb, shot, spark, trail } from '../kit/sparks.mjs';
@@ -68,6 +69,8 @@ const BULLETS = {
   ),
 };
 
+const forbidden = (what) => square(48, () => part(el(0, 0, 18), CREAM, small) + what() + ln(`${el(0, 0, 14.5)}M-10-10L10 10`, 3.6, CORAL));
+
 const SHAPES = {
   glow: square(100, () => glow(0, 0, 50, '#fff', 1)),
   shine: square(100, () => glow(0, 0, 50, '#FFE25A', 1) + glow(0, 0, 26, '#fff', 1)),
@@ -119,6 +122,12 @@ const SHAPES = {
   up: square(40, () => part('M0-16L15 0H7V15H-7V0H-15Z', '#fff', small)),
   plus: square(36, () => part('M-5-14h10v9h9v10h-9v9h-10v-9h-9v-10h9Z', '#A9F25A', small)),
   shield: square(44, () => part(sm('-15,-14! 0,-18 15,-14! 14,4 0,19! -14,4'), STEEL, small) + ln('M2-17l-6 10 8 6-5 12', 3)),
+  ward: square(44, () => part(sm('-15,-14! 0,-18 15,-14! 14,4 0,19! -14,4'), '#8FE8F5', small) + spark(0, -1, 9, '#fff')),
+  germ: square(40, () => part(puff(0, 0, 12, 12, 7, 2), '#fff', small) + f(el(-3, -2, 2) + el(4, 3, 2.6), INK, 'fill-opacity=".5"')),
+  shout: square(48, () => part('M-7-20H7L4 6H-4Z', CORAL, small) + part(el(0, 15, 5), CORAL, small)),
+  clock: square(48, () => part(el(0, 0, 18), CREAM, small) + ln('M0-11V0L7 5', 3.4)),
+  'no-blade': forbidden(() => ln('M-7 7L8-8M-7-1L1 7', 4.5)),
+  'no-spell': forbidden(() => spark(0, 0, 13, DUSK)),
   bolt: square(56, () => part('M6-24L-14 4H-2L-7 24L14-6H2Z', '#FFF07A', small)),
   swoosh: square(200, () =>
     f(

@@ -22,22 +22,18 @@ for (const [id, entry] of Object.entries(CAST)) {
   const names = new Map();
   for (const skin of entry.skins) {
     const puppet = entry.make(skin);
+    // A figure whose parts lie on two pages costs several draw calls, and the dyed ones would overflow the first.
+    const page = (puppet.foe ? 'foes' : 'folk') + (puppet.isDyed ? '-dyed' : '');
     for (const part of puppet.parts) {
       const looks = Object.entries(LOOKS).map(([suffix, look]) => {
         const draw = (ow) => () => styled({ ...look, ow, lx: puppet.foe ? -1 : 1 }, part.d);
         // what another skin or look draws just the same is drawn once
-        const svg = doc(draw(OUT)());
+        const svg = page + doc(draw(OUT)());
         if (!names.has(svg)) {
           const small = `figures/${id}/${skin.replaceAll(' ', '-')}/${part.n}${suffix}`;
           const large = `large/${small}`;
           const common = { box: AREA, tight: true, pivot: [0, 0] };
-          sprites[small] = {
-            ...common,
-            draw: draw(OUT),
-            scale: smallScale(entry),
-            white: /^[els]/.test(id),
-            page: puppet.foe ? 'foes' : 'folk',
-          };
+          sprites[small] = { ...common, draw: draw(OUT), scale: smallScale(entry), white: /^[els]/.test(id), page };
           sprites[large] = { ...common, draw: draw(5), scale: largeScale(entry), page: `figure-${id}` };
           names.set(svg, { small, large });
         }

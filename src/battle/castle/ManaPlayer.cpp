@@ -65,7 +65,7 @@ void ManaPlayer::OnUpdate() {
 
 void ManaPlayer::ManaRegenCal() {
   const bool isPlaying = GameState::IsPlaying();
-  if (isPlaying) manaRegenCurrent = manaRegen * (1 + manaBoost / 100);
+  if (isPlaying) manaRegenCurrent = manaRegen * (1 + (manaBoost + unitBoosts.SumOf(UnitTag::Player)) / 100);
   if (!ManaRegenText) return;
   const bool isGrowing = isPlaying && manaRegenCurrent != 0 && currentMana < currentMaxMana;
   ManaRegenText->text = isGrowing ? " + " + ExtensionNumberFormat::FormatValue(manaRegenCurrent) + " /s" : "";

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/phases/GameStateActionCall.h"
+#include "battle/stats/UnitShares.h"
 
 class Image;
 class Text;
@@ -19,6 +20,7 @@ class ManaPlayer : public GameStateActionCall {
   float manaRegen = baseRegenMana;
 
   float manaBoost = 100;  // In percent on the regeneration: the usual 100 doubles it.
+  UnitShares unitBoosts;  // The same, from the abilities of those on the castle.
   float buffIncreaseMaxManaFlat = 0;
   float buffIncreaseMaxManaMult = 0;  // In percent.
   bool isNoRegenMana = false;

@@ -5,6 +5,7 @@
 #include "battle/field/UnitContracts.h"
 #include "battle/phases/GameState.h"
 #include "battle/stats/StatsUnitController.h"
+#include "definitions/abilities/DataAbility.h"
 #include "definitions/units/DataPlayerHero.h"
 #include "skills/effects/ActiveSkillVFXControl.h"
 #include "skills/effects/AuraVFXControl.h"
@@ -38,8 +39,8 @@ void CloneDataHeroUnit::GetReady() {
   InitModifyStats();
   StatsUnitController()->Init();
   UnitComponent()->Init(*this);
-  InitSkillController(dataPlayerHero->dataAbilityUnits);
   SetVFXSkill();
+  InitSkillController(dataPlayerHero->dataAbilityUnits);
   InitEquipment();
   PlaceCooldownBars();
 }
@@ -58,7 +59,11 @@ void CloneDataHeroUnit::TransferRef() {
 void CloneDataHeroUnit::RegisterDataCollect(::UnitTag /*unitTag*/) { CollectDataAllUnit::Instance->AddHero(*StatsUnitController()); }
 
 void CloneDataHeroUnit::InitSkillController(const std::vector<const DataAbility*>& abilities) {
-  CloneBase::InitSkillController(abilities);
+  std::vector<const DataAbility*> mine = abilities;
+  // What passives give lasts longer than a borrowed form, and the hero whose form it is gives it already.
+  if (dataPlayerHero != dataPlayerHeroFirst)
+    std::erase_if(mine, [](const DataAbility* ability) { return ability && ability->abilityType == AbilityType::PassiveAbility; });
+  CloneBase::InitSkillController(mine);
   ResetCostMultipliers();
 }
 

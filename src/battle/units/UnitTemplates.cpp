@@ -13,6 +13,7 @@
 #include "battle/field/SummonUnitBase.h"
 #include "battle/figures/Aim.h"
 #include "battle/figures/SkeletonAssetController.h"
+#include "battle/figures/SkeletonWeaponControl.h"
 #include "battle/figures/UnitAnimationController.h"
 #include "battle/phases/GameState.h"
 #include "battle/stats/ModifyStats.h"
@@ -44,6 +45,16 @@ constexpr Sorting kOnTheField{SortingLayer::Unit, 300, true};
 // Seen from the feet. Shots start half a unit above these points.
 constexpr Vec2 kRightHand{0.3f, 0}, kLeftHand{-0.3f, 0}, kTowerMouth{0.2f, 0.3f};
 
+// The usual looks of buffs and summonings. A hero's definition names its own.
+void AddSkillLooks(Object& body) {
+  auto& aura = body.Add<AuraVFXControl>();
+  aura.prefabAuraObj = Effect("skills/aura");
+  aura.prefabSummonBuffUnitVFX = Effect("skills/buffed");
+  auto& casts = body.Add<ActiveSkillVFXControl>();
+  casts.prefabSummonObj = Effect("skills/summon");
+  casts.prefabSummonOnCastle = Effect("skills/summon-ring");
+}
+
 // What every fighter has.
 template <class Bundle, class Stats, class Unit, class Skills>
 Bundle& AddFighter(Object& parent, std::string name, UnitTag side, Vec2 muzzle) {
@@ -62,8 +73,8 @@ Bundle& AddFighter(Object& parent, std::string name, UnitTag side, Vec2 muzzle) 
   figure.sorting = kOnTheField;
   body.Add<SkeletonAssetController>().skeletonAnimation = &figure;
   body.Add<UnitAnimationController>().skeletonAnimation = &figure;
-  body.Add<AuraVFXControl>();
-  body.Add<ActiveSkillVFXControl>();
+  figure.object().Add<SkeletonWeaponControl>();
+  AddSkillLooks(body);
   return bundle;
 }
 

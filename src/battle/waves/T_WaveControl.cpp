@@ -51,7 +51,7 @@ void T_WaveControl::OnCreate() {
 void T_WaveControl::SetGameStartWave() {
   ExitBattle();
   ShowWaveBar(false);
-  _wave = waveGenerate = CurrentWave();
+  _wave = waveGenerate = skipCoolsDownFrom = CurrentWave();
   ShowWaveNumber(_wave);
   currentWave = {.waveIndexOfOverwrite = waveGenerate};
 }

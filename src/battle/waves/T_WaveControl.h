@@ -31,6 +31,8 @@ class T_WaveControl : public FetchDataBase {
   bool isLastWaveNotPass = false;
   BattleMode lastBattleMode = BattleMode::Wave;
   bool isReplaying = false;
+  // The wave from which an ability that skips waves cools down. It is not saved: after loading, the count begins again.
+  int skipCoolsDownFrom = 0;
   // The battle is over and waits for its settlement.
   bool isEnd = false;
 

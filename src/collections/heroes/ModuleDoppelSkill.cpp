@@ -39,18 +39,17 @@ void ModuleDoppelSkill::SkillExecute() { routine_ = StartMyRoutine(); }
 
 Routine ModuleDoppelSkill::CallBackFromMyControllerRoutine() {
   co_await EndOfFrame();
-  if (!GameState::IsPlaying()) co_return;
+  state_ = StateSkill::End;
+  const DataPlayerHero* copy = GameState::IsPlaying() ? RandomCopy() : nullptr;
+  if (!copy) co_return;
   GameState::Instance->VictoryPhase.Add(this, &ModuleDoppelSkill::OnBattleOver);
   GameState::Instance->LosePhase.Add(this, &ModuleDoppelSkill::OnBattleOver);
 
-  if (const DataPlayerHero* copy = RandomCopy()) {
-    hero_->UpgradeStatUnit()->scalePower = doppel_.percentDoppelEffect / 100;
-    Transform(*copy);
-    MyController()->SetAutoSkill(true);
-    PlayAbilitySound();
-  }
+  hero_->UpgradeStatUnit()->scalePower = doppel_.percentDoppelEffect / 100;
+  Transform(*copy);
+  MyController()->SetAutoSkill(true);
+  PlayAbilitySound();
   co_await Seconds(doppel_.duration);
-  SkillUsed();
   ResetTransform();
 }
 
@@ -86,7 +85,6 @@ void ModuleDoppelSkill::ResetTransform() {
   GameState::Instance->LosePhase.RemoveAll(this);
   MyController()->SetAutoSkill(false);
   hero_->UpgradeStatUnit()->scalePower = 1;
-  state_ = StateSkill::End;
   if (hero_->dataPlayerHero != myData_) Transform(*myData_);
 }
 

@@ -8,8 +8,8 @@ class CloneDataHeroUnit;
 class DataDoppelAbility;
 class DataPlayerHero;
 
-// Turns a hero into another one of the castle for a while; the cost is paid when it turns back. Both turns build the hero's skills anew,
-// so for most of its work this module is no longer one of them, and lives on only in its routine.
+// Turns a hero into another one of the castle for a while. Both turns build the hero's skills anew, so for most of its work this module
+// is no longer one of them, and lives on only in its routine; the wait for the next cast is the new module's initial cooldown.
 class ModuleDoppelSkill : public ModuleSkillBase {
  public:
   ModuleDoppelSkill(const DataDoppelAbility& ability, IClone& clone, int sort);
@@ -18,7 +18,6 @@ class ModuleDoppelSkill : public ModuleSkillBase {
   Routine CallBackFromMyControllerRoutine() override;
 
  private:
-  void SkillStart() override { AnimationSkill(); }
   void SkillExecute() override;
 
   // None when there is nobody to copy.

@@ -4,6 +4,11 @@
 
 // Abilities that each do one thing of their own. They only hold the numbers; their skill modules give them meaning.
 
+// For abilities that always work for the player, whoever has them.
+constexpr bool IsPlayersFighter(AbilityOwner owner) {
+  return owner == AbilityOwner::Hero || owner == AbilityOwner::Tower || owner == AbilityOwner::Leader;
+}
+
 // The base of those that are neither attack nor summons nor buff, whatever their file says.
 class DataOtherAbility : public DataAbility {
  protected:
@@ -31,6 +36,7 @@ class DataDoppelAbility : public DataAbility {
   int around = 1;
   Effect copyVFX;
 
+  bool CanBeRunBy(AbilityOwner owner) const override { return owner == AbilityOwner::Hero; }
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 
   FIELDS_AFTER(DataAbility, percentDoppelEffect, duration, isRandomAroundSelf, around, copyVFX);
@@ -50,6 +56,10 @@ class DataAddProcAbility : public DataOtherAbility {
   DataTypeProc proc;
   DataProcAbility dataProcAbility;
 
+  bool CanBeRunBy(AbilityOwner owner) const override { return owner == AbilityOwner::Building || IsPlayersFighter(owner); }
+  std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
+  std::shared_ptr<ModuleSkillBuildingBase> GetISkillBuilding() const override;
+
   FIELDS_AFTER(DataOtherAbility, proc, dataProcAbility);
 };
 
@@ -57,6 +67,9 @@ class DataAddProcAbility : public DataOtherAbility {
 class DataAddSlotTowerAbility : public DataAbility {
  public:
   int addAmount = 0;
+
+  bool CanBeRunBy(AbilityOwner owner) const override { return IsPlayersFighter(owner); }
+  std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 
   FIELDS_AFTER(DataAbility, addAmount);
 };
@@ -68,6 +81,8 @@ class DataAuraDamageAbility : public DataAbility {
   float rate = 0.7f;
   Effect skillVFX;
 
+  std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
+
   FIELDS_AFTER(DataAbility, radius, rate, skillVFX);
 };
 
@@ -76,6 +91,9 @@ class DataBonusCoinATKAbility : public DataAbility {
  public:
   float bonusPercent = 0;
   float chanceBonus = 0;
+
+  bool CanBeRunBy(AbilityOwner owner) const override { return IsPlayersFighter(owner); }
+  std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 
   FIELDS_AFTER(DataAbility, bonusPercent, chanceBonus);
 };
@@ -86,6 +104,9 @@ class DataBonusCrystalAbility : public DataAbility {
   float bonusAdd = 0;
   float chanceBonus = 0;
 
+  bool CanBeRunBy(AbilityOwner owner) const override { return IsPlayersFighter(owner); }
+  std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
+
   FIELDS_AFTER(DataAbility, bonusAdd, chanceBonus);
 };
 
@@ -94,6 +115,9 @@ class DataCastleBarrierAbility : public DataAbility {
  public:
   float percentRegenRate = 0.02f;
 
+  bool CanBeRunBy(AbilityOwner owner) const override { return owner == AbilityOwner::Hero || owner == AbilityOwner::Tower; }
+  std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
+
   FIELDS_AFTER(DataAbility, percentRegenRate);
 };
 
@@ -101,6 +125,8 @@ class DataCastleBarrierAbility : public DataAbility {
 class DataChainLightningAddAbility : public DataAbility {
  public:
   int bonusAdd = 0;
+
+  std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 
   FIELDS_AFTER(DataAbility, bonusAdd);
 };
@@ -112,22 +138,33 @@ class DataDebuffStopSkillAbility : public DataAbility {
   float duration = 0;
   Effect skillVFX;
 
+  std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
+
   FIELDS_AFTER(DataAbility, groupStopSkill, duration, skillVFX);
 };
 
 // A tower that copies another.
-class DataDuplicateTowerAbility : public DataAbility {};
+class DataDuplicateTowerAbility : public DataAbility {
+ public:
+  bool CanBeRunBy(AbilityOwner owner) const override { return owner == AbilityOwner::Tower; }
+  std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
+};
 
 // Fells the other side's leader.
 class DataForceDieLeaderAbility : public DataAbility {
  public:
   Effect skillVFX;
 
+  std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
+
   FIELDS_AFTER(DataAbility, skillVFX);
 };
 
 // Freezes enemies that are already slowed.
-class DataFrostbiteAbility : public DataOtherAbility {};
+class DataFrostbiteAbility : public DataOtherAbility {
+ public:
+  std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
+};
 
 // A flag that freezes the whole field.
 class DataFrozenAbility : public DataAbility {
@@ -143,6 +180,9 @@ class DataImperfectMirrorAbility : public DataAbility {
   float add = 0;
   float percent = 0;
 
+  bool CanBeRunBy(AbilityOwner owner) const override { return owner == AbilityOwner::Tower; }
+  std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
+
   FIELDS_AFTER(DataAbility, statsType, add, percent);
 };
 
@@ -152,6 +192,9 @@ class DataJumpWaveAbility : public DataOtherAbility {
   int amountSkip = 0;
   int cooldownWave = 0;
 
+  bool CanBeRunBy(AbilityOwner owner) const override { return owner == AbilityOwner::Hero; }
+  std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
+
   FIELDS_AFTER(DataOtherAbility, amountSkip, cooldownWave);
 };
 
@@ -159,6 +202,9 @@ class DataJumpWaveAbility : public DataOtherAbility {
 class DataManaRegenAbility : public DataAbility {
  public:
   float bonusPercent = 0;
+
+  bool CanBeRunBy(AbilityOwner owner) const override { return IsPlayersFighter(owner); }
+  std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 
   FIELDS_AFTER(DataAbility, bonusPercent);
 };
@@ -168,6 +214,8 @@ class DataSummonedCommandAbility : public DataAbility {
  public:
   float duration = 0;
 
+  std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
+
   FIELDS_AFTER(DataAbility, duration);
 };
 
@@ -175,6 +223,9 @@ class DataSummonedCommandAbility : public DataAbility {
 class DataVirusAbility : public DataOtherAbility {
  public:
   float chanceToPoisonRate = 0;
+
+  bool CanBeRunBy(AbilityOwner owner) const override { return IsPlayersFighter(owner); }
+  std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 
   FIELDS_AFTER(DataOtherAbility, chanceToPoisonRate);
 };
@@ -184,6 +235,8 @@ class DataWarhammerImpactAbility : public DataAbility {
  public:
   float range = 0;
   float radius = 0;
+
+  std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 
   FIELDS_AFTER(DataAbility, range, radius);
 };

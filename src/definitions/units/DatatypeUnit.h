@@ -30,14 +30,6 @@ struct DatatypeUnit {
   float unitAttackRange = 0;
   float unitMoveSpeed = 0;
   DynamicStats dynamicStats;
-
-  // What the stats of heroes and leaders are computed from: all but description, attack range and speed.
-  DatatypeUnit CopyForStats() const {
-    DatatypeUnit copy = *this;
-    copy.unitDetail.clear();
-    copy.unitAttackRange = copy.unitMoveSpeed = 0;
-    return copy;
-  }
 };
 
 // The record of a fighter that walks the field: an enemy, a summoned unit or a leader.

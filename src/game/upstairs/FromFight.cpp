@@ -78,6 +78,8 @@ void FieldCleared() { IfPresent(&MinerControl::ResumeWorker); }
 
 void CoinBoostChanged() { IfPresent(&UIWaveCoinReward::UpdateDetail); }
 
+void LookForCrystals(float chance, int amount) { IfPresent(&WaveReward::AddCrystalSkill, chance, amount); }
+
 void AddCrystalChance(float percent) {
   if (WaveReward::Instance) WaveReward::Instance->crystalDropChance += percent;
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "battle/bullets/CloneDataParticleDamage.h"
-#include "battle/damage/UnitUtility.h"
 #include "battle/effects/ParticleManager.h"
 #include "battle/field/UnitContracts.h"
 #include "battle/figures/Aim.h"
@@ -11,6 +10,7 @@
 #include "battle/figures/UnitAnimationController.h"
 #include "battle/phases/GameState.h"
 #include "battle/pools/PoolingObjectController.h"
+#include "battle/stats/ModifyStats.h"
 #include "battle/stats/StatsUnitController.h"
 #include "battle/stats/UnitCalcStats.h"
 #include "battle/units/IClone.h"
@@ -89,6 +89,8 @@ float ModuleDamageSkill::SkillDamage() const {
 
 DamageData ModuleDamageSkill::MyDamageData() const {
   DamageData hit = FormulaCalculate::DamageDataOutput(*statsUnitController(), SkillDamage(), currentProc_);
+  if (dataSkillCurrent().abilityType == AbilityType::NormalAttack && clone().GetUnitType() == UnitType::Hero)
+    std::ranges::copy(clone().ModifyStats()->modElements, std::back_inserter(hit.listDataProc));
   hit.createByID = dataSkillCurrent().skillID;
   hit.createByName = dataSkillCurrent().skillName;
   return hit;
@@ -103,7 +105,7 @@ void ModuleDamageSkill::CreateParticleDamage(DamageData hit) {
   }
 }
 
-void ModuleDamageSkill::Strike(DamageData& hit) const {
+void ModuleDamageSkill::Strike(DamageData& hit, int index) const {
   if (TargetSkill() && bullet_->dataBullet) {
     // Where a blow seems to land, from the feet of whoever deals it.
     constexpr Vec2 kReach{0.85f, 0.5f};
@@ -112,7 +114,7 @@ void ModuleDamageSkill::Strike(DamageData& hit) const {
     ParticleManager::InstantiateParticle(bullet_->dataBullet->bulletVFX, feet + kReach * Vec2{side, 1});
   }
   if (bullet_->targetDamage == TargetDamage::AreaTarget) {
-    UnitUtility::TakeDamageAround(hit, clone().object(), bullet_->bulletRadius, kMeleeAreaTargets);
+    UnitUtility::TakeDamageAround(hit, clone().object(), bullet_->bulletRadius, kMeleeAreaTargets, index);
   } else {
     UnitUtility::DirectTakeDamaged(TargetSkill(), hit);
   }

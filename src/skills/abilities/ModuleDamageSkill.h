@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/damage/DamageData.h"
+#include "battle/damage/UnitUtility.h"
 #include "definitions/abilities/DataTypeBullet.h"
 #include "skills/casting/ModuleSkillBase.h"
 
@@ -25,8 +25,8 @@ class ModuleDamageSkill : public ModuleSkillBase {
   // Sends the hit on its way.
   virtual void CreateParticleDamage(DamageData hit);
 
-  // For a melee bullet: at the target, or at everybody around the unit.
-  void Strike(DamageData& hit) const;
+  // For a melee bullet: at the target, or at those around the unit that `index` picks.
+  void Strike(DamageData& hit, int index = UnitUtility::kEveryone) const;
   void Shoot(const DataTypeBullet& bullet, DamageData hit) const;
 
   const std::optional<DataTypeBullet> bullet_;

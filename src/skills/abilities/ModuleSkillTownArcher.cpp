@@ -16,7 +16,7 @@ void ModuleSkillTownArcher::Init() {
 void ModuleSkillTownArcher::CreateParticleDamage(DamageData hit) {
   if (!bullet_) return;
   if (bullet_->isMelee) return Strike(hit);
-  DataTypeBullet arrow = *bullet_;
+  DataTypeBullet arrow = bullet_->CopyAsNormal();
   if (arrows_) arrows_->ModArrow(hit, arrow);
   Shoot(arrow, std::move(hit));
 }

@@ -6,9 +6,21 @@
 #include "definitions/abilities/SpecialAbilities.h"
 #include "skills/abilities/ModuleBuffSkill.h"
 #include "skills/abilities/ModuleDamageSkill.h"
-#include "skills/abilities/ModuleDriveBombSkill.h"
-#include "skills/abilities/ModuleRepairCastleSkill.h"
 #include "skills/abilities/ModuleSummonSkill.h"
+#include "skills/abilities/castle/ModuleCastleBarrier.h"
+#include "skills/abilities/castle/ModuleManaRegen.h"
+#include "skills/abilities/castle/ModuleRepairCastleSkill.h"
+#include "skills/abilities/control/ModuleForceDieLeaderAbility.h"
+#include "skills/abilities/control/ModuleJumpWaveSkill.h"
+#include "skills/abilities/control/ModuleStopSkillAbility.h"
+#include "skills/abilities/control/ModuleSummonedCommandAbility.h"
+#include "skills/abilities/damage/BountyAttacks.h"
+#include "skills/abilities/damage/ModuleAuraDamageAbility.h"
+#include "skills/abilities/damage/ModuleDriveBombSkill.h"
+#include "skills/abilities/damage/ModuleWarhammerImpact.h"
+#include "skills/abilities/status/ModuleAddProcAbility.h"
+#include "skills/abilities/status/ModuleChainLightningAdd.h"
+#include "skills/abilities/status/ModuleFrostbiteAbility.h"
 #include "skills/buildings/BuildingBuff.h"
 #include "skills/buildings/BuildingSummonSkill.h"
 #include "skills/buildings/FlagUniqueSkills.h"
@@ -41,6 +53,62 @@ std::shared_ptr<ModuleSkillBase> DataRepairCastleAbility::GetISkillUnit(IClone& 
   return std::make_shared<ModuleRepairCastleSkill>(*this, clone, sort);
 }
 
+std::shared_ptr<ModuleSkillBase> DataWarhammerImpactAbility::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleWarhammerImpact>(*this, clone, sort);
+}
+
+std::shared_ptr<ModuleSkillBase> DataAuraDamageAbility::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleAuraDamageAbility>(*this, clone, sort);
+}
+
+std::shared_ptr<ModuleSkillBase> DataBonusCoinATKAbility::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleBonusCoinATK>(*this, clone, sort);
+}
+
+std::shared_ptr<ModuleSkillBase> DataBonusCrystalAbility::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleBonusCrystal>(*this, clone, sort);
+}
+
+std::shared_ptr<ModuleSkillBase> DataAddProcAbility::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleAddProcAbility>(*this, clone, sort, AddedProc(proc, dataProcAbility));
+}
+
+std::shared_ptr<ModuleSkillBase> DataVirusAbility::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleVirusAbility>(*this, clone, sort);
+}
+
+std::shared_ptr<ModuleSkillBase> DataFrostbiteAbility::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleFrostbiteAbility>(*this, clone, sort);
+}
+
+std::shared_ptr<ModuleSkillBase> DataChainLightningAddAbility::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleChainLightningAdd>(*this, clone, sort, bonusAdd);
+}
+
+std::shared_ptr<ModuleSkillBase> DataCastleBarrierAbility::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleCastleBarrier>(*this, clone, sort);
+}
+
+std::shared_ptr<ModuleSkillBase> DataManaRegenAbility::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleManaRegen>(*this, clone, sort);
+}
+
+std::shared_ptr<ModuleSkillBase> DataDebuffStopSkillAbility::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleStopSkillAbility>(*this, clone, sort);
+}
+
+std::shared_ptr<ModuleSkillBase> DataSummonedCommandAbility::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleSummonedCommandAbility>(*this, clone, sort, duration);
+}
+
+std::shared_ptr<ModuleSkillBase> DataForceDieLeaderAbility::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleForceDieLeaderAbility>(*this, clone, sort);
+}
+
+std::shared_ptr<ModuleSkillBase> DataJumpWaveAbility::GetISkillUnit(IClone& clone, int sort) const {
+  return std::make_shared<ModuleJumpWaveSkill>(*this, clone, sort);
+}
+
 // --- On buildings
 
 std::shared_ptr<ModuleSkillBuildingBase> DataAbilityBuff::GetISkillBuilding() const { return std::make_shared<BuildingBuff>(*this); }
@@ -55,4 +123,8 @@ std::shared_ptr<ModuleSkillBuildingBase> DataFrozenAbility::GetISkillBuilding() 
 
 std::shared_ptr<ModuleSkillBuildingBase> DataBloodLordAbility::GetISkillBuilding() const {
   return std::make_shared<FlagUniqueSkillBloodLord>(*this);
+}
+
+std::shared_ptr<ModuleSkillBuildingBase> DataAddProcAbility::GetISkillBuilding() const {
+  return std::make_shared<ModuleAddProcAbilityBuilding>(*this);
 }

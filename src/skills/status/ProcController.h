@@ -1,6 +1,6 @@
 #pragma once
 
-#include "definitions/types/Enums.h"
+#include "battle/stats/UnitShares.h"
 #include "engine/core/Component.h"
 
 // What status effects share across the battlefield.
@@ -9,8 +9,8 @@ class ProcController : public Component {
   static inline Ref<ProcController> Instance;
 
   // The extra jumps that abilities give to a side's chain lightning.
-  int GetChainLightningAdd(UnitTag selfFirstDMG) const;
-  void AddChainLightning(UnitTag self, int add);
+  int GetChainLightningAdd(UnitTag selfFirstDMG) const { return static_cast<int>(extraJumps_.SumOf(selfFirstDMG)); }
+  void SetChainLightningAdd(StatsUnitController& giver, int jumps) { extraJumps_.Set(giver, static_cast<float>(jumps)); }
 
   // Ends the effects on every unit of the scene.
   void AllProcCancel();
@@ -18,6 +18,5 @@ class ProcController : public Component {
   void OnCreate() override { Instance = this; }
 
  private:
-  int increaseChainLightningPlayer_ = 0;
-  int increaseChainLightningEnemy_ = 0;
+  UnitShares extraJumps_;
 };

@@ -52,7 +52,17 @@ class StatProc : public ProcMain {
   void Withdraw(Ending) override { (myUnit_.ModifyStats()->RemoveStat(ModifyBy::Proc, {0, Strength(), kStats}), ...); }
 };
 
-using ExhaustiveProc = StatProc<ModifyStatsType::Damage>;
+class ExhaustiveProc : public StatProc<ModifyStatsType::Damage> {
+ public:
+  using StatProc::StatProc;
+
+ private:
+  void Apply() override {
+    StatProc::Apply();
+    EffectVFX("status/exhausted");
+  }
+};
+
 using SpeedProc = StatProc<ModifyStatsType::MoveSpeed, ModifyStatsType::AttackSpeed>;
 
 class SlowProc : public SpeedProc {
@@ -73,7 +83,7 @@ class InfectProc : public SpeedProc {
  private:
   void Apply() override {
     SpeedProc::Apply();
-    EffectVFX("status/poison");
+    EffectVFX("status/infect");
     myInfect_ = &myUnit_.object().AddChild<InfectBehaviour>("Infection");
     myInfect_->Init(Stats(), dataTypeProc, *damageData_);
   }
@@ -218,6 +228,7 @@ class SilenceProc : public ProcMain {
  private:
   void Apply() override {
     StopsOf(myUnit_).*kSwitch = true;
+    EffectVFX(kSwitch == &ISkillStopControl::isStopSkill ? "status/dispel" : "status/disarm");
     StartTimer();
   }
   void Withdraw(Ending) override { StopsOf(myUnit_).*kSwitch = false; }

@@ -1,4 +1,4 @@
-#include "skills/abilities/ModuleRepairCastleSkill.h"
+#include "skills/abilities/castle/ModuleRepairCastleSkill.h"
 
 #include <cmath>
 

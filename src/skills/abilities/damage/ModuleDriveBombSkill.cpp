@@ -1,4 +1,4 @@
-#include "skills/abilities/ModuleDriveBombSkill.h"
+#include "skills/abilities/damage/ModuleDriveBombSkill.h"
 
 #include "battle/effects/ParticleManager.h"
 #include "battle/field/UnitContracts.h"

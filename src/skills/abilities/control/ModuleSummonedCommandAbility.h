@@ -1,0 +1,17 @@
+#pragma once
+
+#include "skills/casting/ModuleSkillBase.h"
+
+// Orders every walker of its side to make for the other castle for a while, past whoever stands in the way.
+class ModuleSummonedCommandAbility : public ModuleSkillBase {
+ public:
+  ModuleSummonedCommandAbility(const DataAbility& ability, IClone& clone, int sort, float duration)
+      : ModuleSkillBase(ability, clone, sort), duration_(duration) {}
+
+  void CastingSkill(bool isManualActiveSkill) override;
+
+ private:
+  void SkillExecute() override;
+
+  const float duration_;
+};

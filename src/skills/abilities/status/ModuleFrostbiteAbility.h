@@ -1,0 +1,19 @@
+#pragma once
+
+#include "skills/casting/ModuleSkillBase.h"
+
+// Freezes every enemy that is slowed. It does no damage, and they stay slowed as well.
+class ModuleFrostbiteAbility : public ModuleSkillBase {
+ public:
+  static constexpr DataTypeProc kFreeze{ProcAttack::Freeze, 100, 3};
+
+  using ModuleSkillBase::ModuleSkillBase;
+
+  void Init() override;
+  void CastingSkill(bool isManualActiveSkill) override;
+  void UnitOnDisableCallback() override { FreezeTheSlowed(); }
+
+ private:
+  void SkillExecute() override;
+  void FreezeTheSlowed() const;
+};
