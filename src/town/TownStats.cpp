@@ -3,7 +3,7 @@
 #include "app/helpers/Extension.h"
 #include "battle/stats/UnitCalcStats.h"
 #include "town/HeroHomecomingPanelControl.h"
-#include "town/PermanentStatsCollect.h"
+#include "town/buffs/PermanentStatsCollect.h"
 #include "town/items/InventoryItemSystem.h"
 
 namespace UnitCalcStats {

@@ -12,7 +12,7 @@
 #include "live/NavigatorManager.h"
 #include "live/QuestControl.h"
 #include "town/BuildingCollectControl.h"
-#include "town/PermanentStatsCollect.h"
+#include "town/buffs/PermanentStatsCollect.h"
 
 namespace Upstairs {
 
@@ -35,17 +35,15 @@ void CurrencySpent(CostType type, int amount) {
 
 void RemoveBoosts() {
   IfPresent(&GamePlayTimeController::SetSpeedUnitBuff, 0);
+  IfPresent(&GamePlayTimeController::SetSpeedPermanentBuff, 0);
+  IfPresent(&PermanentStatsCollect::OnBoostsRemoved);
   if (ManaPlayer* mana = ManaPlayer::Instance) {
     mana->manaBoost = 100;
     mana->Init();
   }
 }
 
-void ApplyLastingBoosts() {
-  // Their speed would otherwise add up from battle to battle.
-  IfPresent(&GamePlayTimeController::SetSpeedPermanentBuff, 0);
-  IfPresent(&PermanentStatsCollect::ExecuteSystemBuffs);
-}
+void ApplyLastingBoosts() { IfPresent(&PermanentStatsCollect::ExecuteSystemBuffs); }
 
 bool IsTownArcher(std::string_view unitID) {
   const TownArchersCollectorControl* archers = TownArchersCollectorControl::Instance;
