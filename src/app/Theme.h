@@ -108,7 +108,7 @@ struct PortraitCard {
   // Cuts off what reaches out of it.
   Widget& portrait;
 };
-// 176 x 208, for a list to place. The 40 below the portrait are for a line of text.
+// 176 x 232, for a list to place. The 66 below the portrait are for two lines of text.
 PortraitCard AddPortraitCard(Object& parent, std::string name, Tone tone);
 // Another colour for it: button.SetImg(Theme::UnitCard(Tone::Grey)). There is none in cream.
 Sprite UnitCard(Tone tone);
@@ -154,6 +154,8 @@ void IgnoreDoubleTap(Widget& widget);
 
 // Gives a panel whose object covers the canvas its hidden frame, named "<title> window". Without a title there is no ribbon.
 Image& AddWindowFrame(UIPanelBase& panel, const std::string& title, Box box, bool closable = true);
+// On the frame's corner. A closable frame has it already.
+ButtonDynamic& AddCloseButton(UIPanelBase& panel, Image& frame);
 
 template <class Panel>
 struct Framed {

@@ -3,6 +3,7 @@
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/castle/CastleUpgradeControl.h"
 #include "collections/heroes/HeroCollectorControl.h"
+#include "collections/leaders/LeaderCollectorControl.h"
 #include "collections/towers/TowerCollectorControl.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "engine/math/Numbers.h"
@@ -21,9 +22,22 @@ void RaiseTo(CoinUpgradeControl& control, int level) {
   if (level < control.Level() || !control.LevelUp(0, level - control.Level())) throw PlayFailure("that level cannot be reached");
 }
 
+std::array<TierUnitCollector*, 3> FighterRows() {
+  return {HeroCollectorControl::Instance, LeaderCollectorControl::Instance, TowerCollectorControl::Instance};
+}
+
+void RaiseFamily(Play&, const Play::Arguments& words) {
+  const int level = LastNumber(words);
+  for (TierUnitCollector* row : FighterRows()) {
+    row->SelectedData(DataUnitQuery::FindUnit(words.front(), row->Kind()));
+    if (row->Selected() && row->Selected()->CurrentLevel() > 0) return row->JustLevelUp(level);
+  }
+  throw PlayFailure(words.front() + " is not owned");
+}
+
 void Place(Play&, const Play::Arguments& words) {
   const int slot = LastNumber(words);
-  for (TierUnitCollector* row : std::array<TierUnitCollector*, 2>{HeroCollectorControl::Instance, TowerCollectorControl::Instance}) {
+  for (TierUnitCollector* row : FighterRows()) {
     const DataUnitTier* unit = row ? DataUnitQuery::FindUnit(words.front(), row->Kind()) : nullptr;
     if (!unit) continue;
     MyPurchasedController::Instance->PurchasedUnit(*unit, 0);
@@ -39,7 +53,9 @@ void Place(Play&, const Play::Arguments& words) {
 void AddCastlePlayCommands(Play& play) {
   using Words = const Play::Arguments&;
   play.AddCommand("coins", [](Play&, Words words) { CurrencyStorages::Instance->AddCoin(LastNumber(words), true); });
+  play.AddCommand("crystals", [](Play&, Words words) { CurrencyStorages::Instance->AddCrystal(LastNumber(words)); });
   play.AddCommand("castle", [](Play&, Words words) { RaiseTo(*CastleUpgradeControl::Instance, LastNumber(words)); });
   play.AddCommand("archers", [](Play&, Words words) { RaiseTo(*TownArchersCollectorControl::Instance, LastNumber(words)); });
+  play.AddCommand("raise", RaiseFamily);
   play.AddCommand("place", Place);
 }

@@ -1,11 +1,14 @@
 #include "collections/CollectionScenes.h"
 
+#include "collections/archers/TownArcherSkinController.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/castle/CastleSprite.h"
 #include "collections/castle/CastleUpgradeControl.h"
 #include "collections/formations/UIFormationCard.h"
 #include "collections/formations/UITeamFormat.h"
 #include "collections/heroes/HeroCollectorControl.h"
+#include "collections/leaders/LeaderCollectorControl.h"
+#include "collections/leaders/UILeaderSlot.h"
 #include "collections/rows/PlaceHints.h"
 #include "collections/towers/TowerCollectorControl.h"
 #include "definitions/stores/ReadDataTownArcher.h"
@@ -48,7 +51,7 @@ Slot& AddSlot(TierUnitCollector& row, const CastlePlace& place) {
   Object& spot = row.object().AddChild(fmt::format("Place {}", place.index), place.Feet());
   Slot& slot = spot.Add<Slot>();
   slot.sort = place.index;
-  slot.drawOrder = place.order;
+  if (place.kind != "leader") slot.drawOrder = place.order;
   slot.button = &AddSlotButton(spot, place);
   row.slots.push_back(&slot);
   row.castleSlotButtons.push_back(slot.button);
@@ -68,12 +71,19 @@ TowerCollectorControl& AddTowerRow(Object& castle, const CastleLayout& layout) {
   return row;
 }
 
+LeaderCollectorControl& AddLeaderRow(Object& castle, const CastleLayout& layout) {
+  auto& row = castle.AddChild<LeaderCollectorControl>("Leaders");
+  for (const CastlePlace& place : layout.PlacesOf("leader")) AddSlot<UILeaderSlot>(row, place);
+  return row;
+}
+
 void AddTownArchers(Object& castle, const CastleLayout& layout) {
   auto& archers = castle.AddChild<TownArchersCollectorControl>("Town archers");
   archers.archerPositions = layout.PlacesOf("archer");
   const auto& definitions = ReadDataTownArcher::Instance().ArrayData();
   if (definitions.empty()) return Log::Error("{}: there is no town archer", ReadDataTownArcher::path);
   archers.dataPlayerTownArcher = definitions.front();
+  archers.skinController = &AddSkinController(archers);
 }
 
 }  // namespace
@@ -87,10 +97,13 @@ void AddCastleCollections(Object& world, Object& canvas) {
   level.castleSprite = &castle.AddChild<CastleSprite>("Castle picture", layout.parts);
   auto& heroes = AddHeroRow(castle, layout);
   auto& towers = AddTowerRow(castle, layout);
+  auto& leaders = AddLeaderRow(castle, layout);
   AddTownArchers(castle, layout);
-  heroes.object().Add<PlaceHints>(heroes);
-  towers.object().Add<PlaceHints>(towers);
+  // Each mark lies on its own unit, clear of the face and of the neighbours.
+  heroes.object().Add<PlaceHints>(heroes, Vec2{-0.3f, 0.27f});
+  towers.object().Add<PlaceHints>(towers, Vec2{-0.42f, 0.3f});
+  leaders.object().Add<PlaceHints>(leaders, Vec2{-0.3f, 0.27f});
 
-  level.rows = {&heroes, &towers};
-  AddFormationPanel(canvas).rows = {&heroes, &towers};
+  level.rows = {&heroes, &towers, &leaders};
+  AddFormationPanel(canvas).rows = {&heroes, &leaders, &towers};
 }

@@ -4,13 +4,17 @@
 #include "app/panels/UIPanelController.h"
 #include "app/scenes/MainScene.h"
 #include "battle/hud/Shortcuts.h"
+#include "collections/details/AutoSkillPanel.h"
 #include "collections/details/DetailUnitPanel.h"
 #include "collections/details/HeroDetailPanel.h"
+#include "collections/details/LeaderDetailPanel.h"
 #include "collections/details/TowerDetailPanel.h"
 #include "collections/formations/UITeamFormat.h"
 #include "collections/heroes/HeroCollectorControl.h"
+#include "collections/leaders/LeaderCollectorControl.h"
 #include "collections/lists/MenuListPanel.h"
 #include "collections/lists/MenuUnitPopupPanel.h"
+#include "collections/promotion/PromoteUnitPanel.h"
 #include "collections/towers/TowerCollectorControl.h"
 #include "collections/unlocks/LockDetailPanel.h"
 #include "collections/unlocks/UINewUnlockPanel.h"
@@ -20,11 +24,19 @@
 namespace {
 
 template <class Panel>
-void AddDetailPanel(TierUnitCollector& row, DetailUnitPanel& page) {
+Panel& AddDetailPanel(TierUnitCollector& row, DetailUnitPanel& page) {
   Panel& panel = row.object().Add<Panel>();
   panel.view = &page;
   panel.collectorControl = &row;
   row.detailPanel = &panel;
+  return panel;
+}
+
+// For a window that is about the unit on the list's page.
+void CloseWith(MenuListPanel& list, UIPanelBase& panel) {
+  list.Closed.Add(&panel, [&panel] {
+    if (panel.IsActivePanel()) panel.ClosePanel();
+  });
 }
 
 }  // namespace
@@ -36,16 +48,22 @@ void AddCollectionScreens(const MainScene& scene) {
   list.object().Add<MenuUnitPopupPanel>().listPanel = &list;
   scene.registry.menuListPanel = &list;
 
-  DetailUnitPanel& page = AddDetailUnitPanel(list.MyPanel());
-  AddDetailPanel<HeroDetailPanel>(scene.Get<HeroCollectorControl>(), page);
-  AddDetailPanel<TowerDetailPanel>(scene.Get<TowerCollectorControl>(), page);
+  DetailUnitPanel& page = AddDetailUnitPanel(list);
+  scene.registry.detailUnitPanel = &page;
+  scene.registry.heroDetailPanel = &AddDetailPanel<HeroDetailPanel>(scene.Get<HeroCollectorControl>(), page);
+  scene.registry.leaderDetailPanel = &AddDetailPanel<LeaderDetailPanel>(scene.Get<LeaderCollectorControl>(), page);
+  scene.registry.towerDetailPanel = &AddDetailPanel<TowerDetailPanel>(scene.Get<TowerCollectorControl>(), page);
 
   // Each row stands above the buttons that it hurries.
   auto& fast = list.object().Add<FastUpgrade>();
   fast.panel0 = AddFastUpgradePanel(*scene.hudParts.upgrades, {300, -62}, [&fast] { fast.ClosePreUpgradePanel0(); });
   fast.panel1 = AddFastUpgradePanel(page.object(), {916, 664});
-  list.Closed.Add(&page, &DetailUnitPanel::ClearDetail);
   list.Closed.Add(&fast, &FastUpgrade::ClosePreUpgradePanel1);
+
+  scene.registry.promoteUnitPanel = &AddPromoteUnitPanel(scene.panels);
+  scene.registry.autoSkillPanel = &AddAutoSkillPanel(scene.panels);
+  CloseWith(list, *scene.registry.promoteUnitPanel);
+  CloseWith(list, *scene.registry.autoSkillPanel);
 
   scene.registry.lockDetailPanel = &AddLockDetailPanel(scene.panels);
   AddNewUnlockPanel(scene.panels).victoryBanner = scene.hudParts.victoryBanner;

@@ -21,4 +21,8 @@ class QuestControl : public Component {
   void CheckBuyTower() {}
   void CheckPromoteHero() {}
   void CheckPromoteTower() {}
+  void CheckUpgradeLeader(int /*levels*/) {}
+  void CheckBuyLeader() {}
+  void CheckPromoteLeader() {}
+  void CheckBuyBanner() {}
 };

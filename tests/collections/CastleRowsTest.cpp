@@ -28,12 +28,11 @@ TEST_F(CastleRowsTest, ANewPlayerHasThreeHeroesAndAnArcherReadyToFight) {
 }
 
 TEST_F(CastleRowsTest, PlacesAreMarkedOnlyWhileATapThereLeadsToSomething) {
-  using enum PlaceHints::Hint;
+  using enum PlaceHint;
   const auto hints = [] {
     const PlaceHints& marks = *Heroes().object().Get<PlaceHints>();
     constexpr int kManned = 0, kFree = 12, kClosed = 3;
-    return std::array{marks.HintFor(*Heroes().slots[kManned]), marks.HintFor(*Heroes().slots[kFree]),
-                      marks.HintFor(*Heroes().slots[kClosed])};
+    return std::array{marks.HintFor(kManned), marks.HintFor(kFree), marks.HintFor(kClosed)};
   };
   Wallet().AddCoin(829);
   EXPECT_EQ(hints(), (std::array{None, None, None}));

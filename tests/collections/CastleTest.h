@@ -6,6 +6,7 @@
 #include "collections/castle/CastleUpgradeControl.h"
 #include "collections/formations/UITeamFormat.h"
 #include "collections/heroes/HeroCollectorControl.h"
+#include "collections/leaders/LeaderCollectorControl.h"
 #include "collections/towers/TowerCollectorControl.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "game/Game.h"
@@ -31,9 +32,11 @@ class CastleTest : public GameTest {
   static CastleUpgradeControl& Castle() { return *CastleUpgradeControl::Instance; }
   static TownArchersCollectorControl& Archers() { return *TownArchersCollectorControl::Instance; }
   static HeroCollectorControl& Heroes() { return *HeroCollectorControl::Instance; }
+  static LeaderCollectorControl& Leaders() { return *LeaderCollectorControl::Instance; }
   static TowerCollectorControl& Towers() { return *TowerCollectorControl::Instance; }
 
   static TierUnitCollector& RowOf(std::string_view id) {
+    if (id.starts_with('l')) return Leaders();
     return id.starts_with('h') ? static_cast<TierUnitCollector&>(Heroes()) : Towers();
   }
   static const DataUnitTier& Unit(std::string_view id) { return *DataUnitQuery::FindUnit(id, RowOf(id).Kind()); }

@@ -32,8 +32,17 @@ const fading = (opacity) =>
 
 const stage = (sky) => ({ box: [0, 0, W, H], draw: () => f(STAGE, lg(sky)) + f(el(W / 2, 334, 199, 250), fading(0.5)) });
 
+// The same colours behind a small portrait.
+const tile = (sky) => ({
+  box: [0, 0, 120, 160],
+  border: [18, 18, 18, 18],
+  draw: () => f(rr(2, 2, 116, 156, 14), lg(sky)) + ln(rr(2, 2, 116, 156, 14), 4),
+});
+
 const stageFront = () =>
-  LEAVES.map(([x, y, a, k]) => g(`translate(${x} ${y}) rotate(${a}) scale(${k})`, f(sm('0,14! -9,0 0,-16! 9,0'), '#fff', 'fill-opacity=".55"'))).join('') +
+  LEAVES.map(([x, y, a, k]) =>
+    g(`translate(${x} ${y}) rotate(${a}) scale(${k})`, f(sm('0,14! -9,0 0,-16! 9,0'), '#fff', 'fill-opacity=".55"')),
+  ).join('') +
   f(el(199, 616, 176, 40), INK, 'fill-opacity=".22"') +
   part(sm('34,586 199,552 364,586 352,624 199,646 46,624'), '#C98A52', {
     s: 10,
@@ -61,12 +70,15 @@ const tab = (w, h) => {
 
 export default {
   ...Object.fromEntries(Object.entries(SKIES).map(([element, sky]) => [`collection/stage-${element}`, stage(sky)])),
+  ...Object.fromEntries(Object.entries(SKIES).map(([element, sky]) => [`collection/tile-${element}`, tile(sky)])),
   'collection/stage-front': { box: [-8, -8, W + 16, H + 16], scale: 1.5, draw: stageFront },
   'collection/rays': square(400, () => rays()),
   'collection/tab': { box: [0, 0, 276, 122], scale: 1.5, draw: () => tab(276, 122) },
   'collection/chip': { box: [0, 0, 60, 38], border: [19, 0, 19, 0], scale: 1.5, draw: () => f(rr(0, 0, 60, 38, 19), '#fff') },
   'collection/clock': square(34, () => glyph('sands-of-time', 0, 0, 24)),
   'collection/becomes': square(30, () => f('M-8-11L11 0L-8 11Z', '#4FBE35', 'stroke="#4FBE35" stroke-width="4" stroke-linejoin="round"')),
-  'collection/info': square(56, () => f(el(0, -14, 6) + rr(-5, -3, 10, 24, 4), '#fff', `stroke="${INK}" stroke-width="7" paint-order="stroke"`)),
+  'collection/info': square(56, () =>
+    f(el(0, -14, 6) + rr(-5, -3, 10, 24, 4), '#fff', `stroke="${INK}" stroke-width="7" paint-order="stroke"`),
+  ),
   'collection/open-lock': square(160, openLock),
 };

@@ -38,6 +38,9 @@ const MARKS = {
   armour: ['checked-shield', BLUE],
   critical: ['bullseye', ORANGE],
   speed: ['wingfoot', GREEN],
+  summon: ['paw-print', GREEN],
+  buff: ['upgrade', BLUE],
+  division: ['flying-flag', VIOLET],
   range: ['archery-target', VIOLET],
 };
 // The frames of unit cards: light, base, lip.
@@ -69,20 +72,31 @@ export default {
     [`ui/slab-${tone}`, piece(96, 96, [34, 42, 34, 40], (w, h) => slab(0, 0, w, h, tone, { r: 27 }))],
     [`ui/slab-${tone}-low`, piece(60, 60, [24, 28, 24, 28], (w, h) => slab(0, 0, w, h, tone, { r: 19, lip: 7, ow: 4 }))],
   ]),
-  ...each(RIBBONS, (tone, colours) => [[`ui/ribbon-${tone}`, piece(400, 68, [20, 0, 20, 0], (w, h) => ribbon(w / 2, 0, w, h, colours), 52)]]),
+  ...each(RIBBONS, (tone, colours) => [
+    [`ui/ribbon-${tone}`, piece(400, 68, [20, 0, 20, 0], (w, h) => ribbon(w / 2, 0, w, h, colours), 52)],
+  ]),
   ...each(FILLS, (name, colours) => [
     [
       `ui/fill-${name}`,
-      piece(60, 36, [18, 0, 18, 0], (w, h) => f(rr(0, 0, w, h, 18), lg(colours)) + f(rr(11, 5, w - 22, 9, 4.5), '#fff', 'fill-opacity=".55"'), 0),
+      piece(
+        60,
+        36,
+        [18, 0, 18, 0],
+        (w, h) => f(rr(0, 0, w, h, 18), lg(colours)) + f(rr(11, 5, w - 22, 9, 4.5), '#fff', 'fill-opacity=".55"'),
+        0,
+      ),
     ],
   ]),
   ...each(MARKS, (name, [sign, colours]) => [
-    [`ui/mark-${name}`, square(64, () => f(rr(-29, -29, 58, 58, 16), lg(colours), `stroke="${INK}" stroke-width="4"`) + glyph(sign, 0, 0, 40))],
+    [
+      `ui/mark-${name}`,
+      square(64, () => f(rr(-29, -29, 58, 58, 16), lg(colours), `stroke="${INK}" stroke-width="4"`) + glyph(sign, 0, 0, 40)),
+    ],
   ]),
   ...each(CARDS, (tone, [light, base, lip]) => [
     [
       `ui/unit-card-${tone}`,
-      piece(176, 208, [30, 30, 30, 60], (w, h) =>
+      piece(176, 232, [30, 30, 30, 60], (w, h) =>
         [
           f(rr(-1, 8, w + 2, h, 24), INK, 'fill-opacity=".3"'),
           f(rr(0, 0, w, h, 23), lip, inked(9)),
@@ -93,8 +107,13 @@ export default {
     ],
   ]),
   // Lies over the portrait, and hides the corners of its rectangle.
-  'ui/unit-card-rim': piece(176, 208, [30, 30, 30, 60], () => ln(rr(8, 8, 160, 150, 14), 6)),
-  'ui/unit-card-chosen': piece(176, 208, [30, 30, 30, 30], (w, h) => ln(rr(-9, -9, w + 18, h + 18, 31), 11, '#FFA928') + ln(rr(-7.5, -7.5, w + 15, h + 15, 30), 6, '#FFF3A0')),
+  'ui/unit-card-rim': piece(176, 232, [30, 30, 30, 60], () => ln(rr(8, 8, 160, 150, 14), 6)),
+  'ui/unit-card-chosen': piece(
+    176,
+    232,
+    [30, 30, 30, 30],
+    (w, h) => ln(rr(-9, -9, w + 18, h + 18, 31), 11, '#FFA928') + ln(rr(-7.5, -7.5, w + 15, h + 15, 30), 6, '#FFF3A0'),
+  ),
 
   'ui/frame': piece(160, 300, [56, 56, 56, 64], (w, h) => panel(0, 0, w, h), 24),
   'ui/card': piece(60, 60, [24, 24, 24, 24], (w, h) => f(rr(0, 0, w, h, 20), '#FFFDF4', 'stroke="#E4C08C" stroke-width="3"')),
@@ -103,8 +122,18 @@ export default {
   'ui/track': piece(64, 44, [22, 0, 22, 0], (w, h) => f(rr(0, 0, w, h, h / 2), '#3A2258', inked(9))),
   'ui/thumb': piece(8, 24, [3, 4, 3, 4], (w, h) => f(rr(0, 0, w, h, 4), '#7A5EB8'), 0),
   'ui/dot': piece(36, 34, [17, 0, 17, 0], (w, h) => part(rr(0, 0, w, h, 17), '#F2604D', { s: 4, h: 2, ow: 4 })),
-  'ui/tab': piece(80, 58, [30, 30, 30, 8], tab(() => lg(['#9C7FD6', '#6A4BA0']))),
-  'ui/tab-current': piece(80, 100, [30, 30, 30, 8], tab(() => '#FFF8E6')),
+  'ui/tab': piece(
+    80,
+    58,
+    [30, 30, 30, 8],
+    tab(() => lg(['#9C7FD6', '#6A4BA0'])),
+  ),
+  'ui/tab-current': piece(
+    80,
+    100,
+    [30, 30, 30, 8],
+    tab(() => '#FFF8E6'),
+  ),
   'ui/switch-on': piece(116, 60, [0, 0, 0, 0], lever(true)),
   'ui/switch-off': piece(116, 60, [0, 0, 0, 0], lever(false)),
   'ui/handle': square(80, () => knob(-28, -29) + acorn(0, -5, 0.42)),
@@ -112,6 +141,9 @@ export default {
   'ui/tick-off': square(42, () => part(el(0, 0, 17), '#4F3AB2', { s: 3, h: 0, ow: 4 })),
   'ui/arrow': square(56, () => f('M-12-18L16 0L-12 18Z', '#fff', `${inked(10)} stroke-linejoin="round"`)),
   'ui/leaf-ring': square(240, () =>
-    Array.from({ length: 8 }, (_, i) => `<g opacity="${1 - i * 0.11}">${g(`rotate(${-i * 45}) translate(0 -80) rotate(64)`, leaf(i))}</g>`).join(''),
+    Array.from(
+      { length: 8 },
+      (_, i) => `<g opacity="${1 - i * 0.11}">${g(`rotate(${-i * 45}) translate(0 -80) rotate(64)`, leaf(i))}</g>`,
+    ).join(''),
   ),
 };

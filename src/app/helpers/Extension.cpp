@@ -1,5 +1,7 @@
 #include "app/helpers/Extension.h"
 
+#include "engine/core/Object.h"
+
 #include "app/scenes/BattleModeSingleton.h"
 #include "definitions/abilities/DataAbility.h"
 #include "definitions/random/RandomSystemSeed.h"
@@ -90,5 +92,10 @@ Tween SliderBarUpdate(Image& fill, float starter, float end, float duration, std
 }
 
 std::string GenerateIDByTimeTrick() { return std::to_string(DateTime::UtcNow().Ticks()); }
+
+void ClearCards(Object& list) {
+  for (Object* card : list.Children()) card->SetActive(false);
+  list.DestroyChildren();
+}
 
 }  // namespace Extension

@@ -11,6 +11,7 @@
 #include "definitions/types/Enums.h"
 #include "definitions/types/Stats2Chanel.h"
 
+class Object;
 class DataAbility;
 class Image;
 class Tween;
@@ -49,6 +50,9 @@ void ClearListCards(std::vector<Card>& cards) {
   }
   cards.clear();
 }
+
+// The same for all children of a list. They only go at the end of the frame, and are hidden so as not to take new cards' places.
+void ClearCards(Object& list);
 
 // Draws one entry by its Weight(). If none has any weight it is the first; null only for an empty collection.
 template <std::ranges::range Collection>

@@ -27,6 +27,8 @@ class UIPanelBase : public Component, public IUIPanel {
 
   virtual void OpenPanel();
   void ClosePanel() override;
+  // What the back key does while this is the top panel.
+  virtual void StepBack() { ClosePanel(); }
   virtual void ResumeOpenPanel() { OpenPanel(); }
 
   // The same without the backdrop and the session check. Both also run once, unseen, while the game starts (see PanelWarmUp), so they

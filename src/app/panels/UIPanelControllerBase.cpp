@@ -25,7 +25,7 @@ void UIPanelControllerBase::ClosePanel() {
   UIPanelBase* top = openingPanels_.back();
   if (!top) JDebug::SetMessage(" ClosePanel ?? panel == null");
   if (top && top->IsActivePanel()) {
-    top->ClosePanel();
+    top->StepBack();
   } else {
     openingPanels_.pop_back();
   }

@@ -20,7 +20,7 @@ class UIPanelControllerBase : public Component {
   int OpeningPanelsCount() const { return static_cast<int>(openingPanels_.size()); }
   bool IsZeroPanel() const { return openingPanels_.empty(); }
 
-  // Closes the top panel; one that is already hidden or gone is only dropped.
+  // Takes the top panel one step back, which closes most; one that is already hidden or gone is only dropped.
   virtual void ClosePanel();
   // A panel that is on the stack keeps its place.
   virtual void AddPanelOpen(UIPanelBase* panel);

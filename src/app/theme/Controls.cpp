@@ -123,7 +123,7 @@ void SetTone(ButtonDynamic& button, Tone tone) { ShowSlab(*button.img, tone); }
 Sprite UnitCard(Tone tone) { return fmt::format("ui/unit-card-{}", NameOf(tone)); }
 
 PortraitCard AddPortraitCard(Object& parent, std::string name, Tone tone) {
-  auto& card = AddWidget<Clicking<Overhanging<Button>>>(parent, std::move(name), {0, 0, 176, 208});
+  auto& card = AddWidget<Clicking<Overhanging<Button>>>(parent, std::move(name), {0, 0, 176, 232});
   card.sprite = UnitCard(tone);
   ButtonDynamic& button = Wrap(card);
   Widget& portrait = AddGroup(card, "Portrait", {10, 10, 156, 146});

@@ -155,11 +155,15 @@ Image& AddWindowFrame(UIPanelBase& panel, const std::string& title, Box box, boo
     const float width = std::clamp(120.f + 24 * static_cast<float>(title.size()), 380.f, std::max(380.f, box.w - 260));
     AddRibbon(frame, title, Tone::Coral, {(box.w - width) / 2, -34, width, 68, Anchor::Top});
   }
-  if (closable) {
-    ButtonDynamic& close = AddTile(frame, "Close", "icons/close", Tone::Coral, Box::Around({box.w - 20, 12}, {88, 88}, Anchor::TopRight));
-    close.SetBTNAction([&panel] { panel.ClosePanel(); });
-  }
+  if (closable) AddCloseButton(panel, frame);
   return frame;
+}
+
+ButtonDynamic& AddCloseButton(UIPanelBase& panel, Image& frame) {
+  ButtonDynamic& close =
+      AddTile(frame, "Close", "icons/close", Tone::Coral, Box::Around({frame.Size().x - 20, 12}, {88, 88}, Anchor::TopRight));
+  close.SetBTNAction([&panel] { panel.ClosePanel(); });
+  return close;
 }
 
 }  // namespace Theme

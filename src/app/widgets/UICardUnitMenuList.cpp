@@ -17,7 +17,7 @@ void ShowInsteadOf(Text& shown, Text& other, std::string_view text) {
 // Folk are shown by head and shoulders, larger than the card's window; what is wider than high, like a cannon, is shown whole.
 void FramePortrait(SkeletonGraphic& figure) {
   const Rect bounds = figure.Bounds();
-  figure.Place(bounds.w > 1.15f * bounds.h ? Box{6, 8, 144, 116} : Box{-20, -14, 196, 206});
+  figure.Place(bounds.w > 1.15f * bounds.h ? Box{6, 8, 144, 132} : Box{-20, -14, 196, 206});
 }
 
 }  // namespace
@@ -59,10 +59,10 @@ UICardUnitMenuList& AddUnitCard(Object& parent) {
   const auto [button, portrait] = Theme::AddPortraitCard(parent, "Card", Tone::Green);
   auto& card = button.object().Add<UICardUnitMenuList>();
   card.uiSkeletonIcon = &AddSkeletonIcon(portrait, Box::Fill());
-  card.name_tmp = &AddText(card.object(), "", {12, 122, -12, 34}, Theme::kLabel.Sized(24));
+  card.name_tmp = &AddText(card.object(), "", {6, 159, -6, 32}, Theme::kLabel.Sized(24));
   card.used_tmp = &AddText(card.object(), "", {130, 10, 36, 38}, Theme::kLabel.Colored(Theme::kPaleGold));
-  card.lv_tmp = &AddText(card.object(), "", {8, 160, -8, 40}, Theme::kLabel.Sized(27));
-  card.price_tmp = &AddText(card.object(), "", {4, 160, -4, 40}, Theme::kLabel.Sized(24).Colored(Theme::kPaleGold));
-  card.priceIcon = &Theme::AddIcon(*card.price_tmp, "icons/coin", {26, -130}, 50);
+  card.lv_tmp = &AddText(card.object(), "", {8, 188, -8, 34}, Theme::kLabel.Sized(25).Colored(Theme::kPaleGold));
+  card.price_tmp = &AddText(card.object(), "", {4, 188, -4, 34}, Theme::kLabel.Sized(24).Colored(Theme::kPaleGold));
+  card.priceIcon = &Theme::AddIcon(*card.price_tmp, "icons/coin", {26, -158}, 50);
   return card;
 }

@@ -31,5 +31,5 @@ class UICardUnitMenuList : public UIMenuBase {
   void SetPrice(std::string_view text, Sprite currency);
 };
 
-// A template, 176 x 208. Colour it with Theme::UnitCard; its button's `edge` is the glow of the chosen card.
+// A template, 176 x 232. Colour it with Theme::UnitCard; its button's `edge` is the glow of the chosen card.
 UICardUnitMenuList& AddUnitCard(Object& parent);

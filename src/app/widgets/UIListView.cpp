@@ -1,5 +1,6 @@
 #include "app/widgets/UIListView.h"
 
+#include "app/helpers/Extension.h"
 #include "app/widgets/ButtonDynamic.h"
 #include "engine/ui/Widgets.h"
 
@@ -30,11 +31,7 @@ void UIListView::ShowFailed(std::string text, std::function<void()> retry) {
 void UIListView::ScrollToStart() { list->SetPosition(1); }
 
 void UIListView::Clear() {
-  // They only go at the end of the frame, and must not take the new rows' places until then.
-  for (Object* row : list->content->object().Children()) {
-    row->SetActive(false);
-    row->Destroy();
-  }
+  Extension::ClearCards(*list->content);
   spinner->SetActive(false);
   picture->SetVisible(false);
   retryButton->Visible(false);

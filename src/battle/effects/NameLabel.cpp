@@ -2,4 +2,4 @@
 
 #include "app/Theme.h"
 
-NameLabel::NameLabel() { style = Theme::kLabel; }
+NameLabel::NameLabel() { style = Theme::kLabel.Sized(24); }

@@ -12,7 +12,7 @@ namespace {
 // From the feet. Bars hang on the edge of the floor, where they hide nothing of the figure.
 constexpr Vec2 kFirstBar{0, -0.06f};
 constexpr Vec2 kBarStep{0, -0.14f};
-constexpr Vec2 kNamePlace{0, 1.35f};
+constexpr Vec2 kNamePlace{0, -0.08f};
 
 }  // namespace
 

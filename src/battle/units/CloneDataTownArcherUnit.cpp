@@ -3,7 +3,10 @@
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/field/UnitContracts.h"
 #include "battle/stats/StatsUnitController.h"
+#include "battle/units/TownArcherSetSkin.h"
 #include "definitions/units/DataPlayerTownArcher.h"
+
+TownArcherSetSkin* CloneDataTownArcherUnit::TownArcherSetSkin() const { return object().Get<::TownArcherSetSkin>(); }
 
 void CloneDataTownArcherUnit::Init(float level) {
   RegisterDataCollect(UnitTag());
@@ -16,6 +19,7 @@ void CloneDataTownArcherUnit::Init(float level) {
 void CloneDataTownArcherUnit::OnPlayingPhase() {
   InitSkeleton(dataPlayerTownArcher->GetDataSkeleton());
   InitAnimationControl(dataPlayerTownArcher->GetDataSkeleton());
+  TownArcherSetSkin()->LoadSkinOnBattle();
   StatsUnitController()->Init();
   UnitComponent()->Init(*this);
   InitBuffReceiver();

@@ -3,10 +3,13 @@
 #include "battle/units/CloneBase.h"
 
 class DataPlayerTownArcher;
+class TownArcherSetSkin;
 
 class CloneDataTownArcherUnit : public CloneBase {
  public:
   const DataPlayerTownArcher* dataPlayerTownArcher = nullptr;
+
+  ::TownArcherSetSkin* TownArcherSetSkin() const;
 
   void OnPlayingPhase() override;
   void OnUpgradeUnit() override;

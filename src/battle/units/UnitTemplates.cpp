@@ -5,6 +5,7 @@
 #include "battle/effects/FlyerShadow.h"
 #include "battle/effects/HealthBarUnit.h"
 #include "battle/effects/UICooldownBarUnit.h"
+#include "battle/effects/UnitDisplayName.h"
 #include "battle/effects/VFXController.h"
 #include "battle/effects/VisualParticleController.h"
 #include "battle/field/CastleDweller.h"
@@ -26,6 +27,7 @@
 #include "battle/units/CloneDataTowerUnit.h"
 #include "battle/units/CloneDataTownArcherUnit.h"
 #include "battle/units/EquipmentController.h"
+#include "battle/units/TownArcherSetSkin.h"
 #include "engine/figures/SkeletonAnimation.h"
 #include "engine/input/Collider.h"
 #include "skills/abilities/ModifyTownArcherArrow.h"
@@ -107,6 +109,7 @@ CloneDataHeroUnit& HeroTemplate(Object& parent) {
                                                                                                          kRightHand);
   hero.object().Add<EquipmentController>();
   hero.object().Add<UICooldownBarUnit>();
+  hero.object().Add<UnitDisplayName>();
   hero.object().Add<HeroTapArea>();
   return hero;
 }
@@ -115,6 +118,7 @@ CloneDataTowerUnit& TowerTemplate(Object& parent) {
   auto& tower =
       AddFighter<CloneDataTowerUnit, StatsTowerController, Tower, UnitSkillController>(parent, "Tower", UnitTag::Player, kTowerMouth);
   tower.object().Add<UICooldownBarUnit>();
+  tower.object().Add<UnitDisplayName>();
   return tower;
 }
 
@@ -122,6 +126,7 @@ CloneDataTownArcherUnit& TownArcherTemplate(Object& parent) {
   auto& archer = AddFighter<CloneDataTownArcherUnit, StatsTownArcherController, TownArcher, TownArherSkillController>(
       parent, "TownArcher", UnitTag::Player, kRightHand);
   archer.object().Add<ModifyTownArcherArrow>();
+  archer.object().Add<TownArcherSetSkin>();
   archer.object().GetInChildren<SkeletonAnimation>()->object().Add<Aim>();
   return archer;
 }

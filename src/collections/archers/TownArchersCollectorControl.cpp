@@ -6,7 +6,9 @@
 #include "battle/stats/StatsUnitController.h"
 #include "battle/stats/UpgradeStatUnit.h"
 #include "battle/units/CloneDataTownArcherUnit.h"
+#include "battle/units/TownArcherSetSkin.h"
 #include "battle/units/UnitTemplates.h"
+#include "collections/archers/TownArcherSkinController.h"
 #include "collections/rows/UIUnitSlot.h"
 #include "definitions/formulas/FormulaUnitStats.h"
 #include "definitions/units/DataPlayerTownArcher.h"
@@ -19,13 +21,18 @@ void TownArchersCollectorControl::OnCreate() {
   SaveDataController::RegisterFetchData(this, LoadOrder::kTownArchers);
 }
 
-void TownArchersCollectorControl::ApplyLevel(bool /*isInit*/) {
+void TownArchersCollectorControl::ApplyLevel(bool isInit) {
   const int level = Level();
   const size_t reached = DataUnitUnlock::OpenAt(DataUnitUnlock::UNLOCK_SLOT_TOWN_ARCHER, level);
   const size_t wanted = dataPlayerTownArcher ? std::min(reached, archerPositions.size()) : 0;
   while (townArcherList.size() > wanted) RemoveArcher();
   while (townArcherList.size() < wanted) AddArcher();
   for (CloneDataTownArcherUnit* archer : townArcherList) archer->UpgradeStatUnit()->SetLevel(static_cast<float>(level));
+  if (skinController) isInit ? skinController->Init(level) : skinController->LevelUp(level);
+}
+
+const std::string& TownArchersCollectorControl::GetCurrentSkin() const {
+  return townArcherList.empty() ? skinController->GetNormalSkin() : townArcherList.back()->TownArcherSetSkin()->skinName();
 }
 
 void TownArchersCollectorControl::AddArcher() {

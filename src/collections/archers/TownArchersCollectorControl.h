@@ -8,6 +8,7 @@
 
 class CloneDataTownArcherUnit;
 class DataPlayerTownArcher;
+class TownArcherSkinController;
 
 // The town archers on the castle's galleries. They are all alike and share one level, which also says how many of them there are: one
 // more with each level, until the galleries are full.
@@ -18,6 +19,7 @@ class TownArchersCollectorControl : public CoinUpgradeControl {
   const DataPlayerTownArcher* dataPlayerTownArcher = nullptr;
   std::vector<CastlePlace> archerPositions;
   std::vector<Ref<CloneDataTownArcherUnit>> townArcherList;
+  Ref<TownArcherSkinController> skinController;
   TownArcherModArrow modArrow = TownArcherModArrow::None;
   bool isDisable = false;  // their arrows cannot be changed
 
@@ -26,6 +28,8 @@ class TownArchersCollectorControl : public CoinUpgradeControl {
   UnitType Kind() const override { return UnitType::TownArcher; }
   int TownArcherLevel() const { return Level(); }
   int GetTotalPower() const;
+  // What the last archer wears.
+  const std::string& GetCurrentSkin() const;
 
   // For the archer lab: the arrows of the archers who stand there now.
   void ModArrowTownArcher(const ModifyTownArcherArrow::Arrow& arrow);

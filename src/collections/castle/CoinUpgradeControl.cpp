@@ -34,6 +34,12 @@ void CoinUpgradeControl::OnClodDataLoaded() {
 }
 
 bool CoinUpgradeControl::LevelUp(int cost, int amountNext) {
+  if (!Raise(cost, amountNext)) return false;
+  ReportLevelUp(amountNext);
+  return true;
+}
+
+bool CoinUpgradeControl::Raise(int cost, int amountNext) {
   FB_SaveData* document = document_.Get();
   if (!document || !CurrencyStorages::Instance->PayCostCurrency(CostType::Coin, cost)) return false;
   StoredLevel(*document) = Capped(int64_t{Level()} + amountNext);
@@ -41,7 +47,6 @@ bool CoinUpgradeControl::LevelUp(int cost, int amountNext) {
   LevelChanged.Raise();
   IfPresent(&BuildingCollectControl::UnlockBuilding);
   PlayerActivityCount::AddActivity(Priority::Normal);
-  ReportLevelUp(amountNext);
   return true;
 }
 
@@ -59,5 +64,7 @@ void CoinUpgradeControl::BuyLevels(int cost, int amount) {
 void CoinUpgradeControl::UpgradeUntilNoCoin() {
   const int level = Level();
   const int amount = Capped(FormulaCurrency::UpgradeUntilNoCurrency(CostType::Coin, Kind(), level).level) - level;
-  if (amount > 0) LevelUp(FormulaCurrency::PreCostUpgradeUnit(Kind(), level, amount), amount);
+  if (amount <= 0) return;
+  const int cost = FormulaCurrency::PreCostUpgradeUnit(Kind(), level, amount);
+  Kind() == UnitType::Castle ? Raise(cost, amount) : LevelUp(cost, amount);
 }

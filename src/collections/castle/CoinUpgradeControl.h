@@ -22,7 +22,7 @@ class CoinUpgradeControl : public FetchDataBase {
   bool LevelUp(int cost, int amountNext);
   // Buys one level. A few in quick succession bring the offer of several at once.
   void UpgradeClick();
-  // Buys as many as leave at least one coin.
+  // Buys as many as leave at least one coin. The castle's come without history line, sound or quest progress.
   void UpgradeUntilNoCoin();
 
  protected:
@@ -33,6 +33,7 @@ class CoinUpgradeControl : public FetchDataBase {
 
  private:
   int Capped(int64_t level) const;
+  bool Raise(int cost, int amountNext);
   void BuyLevels(int cost, int amount);
 
   DocumentLink document_;

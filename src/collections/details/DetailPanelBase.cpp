@@ -1,28 +1,29 @@
 #include "collections/details/DetailPanelBase.h"
 
-#include "app/debug/Tester.h"
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/helpers/IfPresent.h"
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UIPanelController.h"
 #include "app/sound/SoundControl.h"
 #include "app/texts/ExtensionDescription.h"
+#include "collections/details/AutoSkillPanel.h"
 #include "collections/details/DetailUnitPanel.h"
 #include "collections/details/UIOfferButton.h"
 #include "collections/details/UnitStage.h"
 #include "collections/lists/MenuUnitPopupPanel.h"
 #include "collections/rows/TierUnitCollector.h"
 #include "collections/upgrades/FastUpgrade.h"
+#include "definitions/abilities/DataAbility.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/units/DataUnitTier.h"
 #include "player/units/MyPurchasedController.h"
-#include "player/units/PlayerContainer.h"
 
 void DetailPanelBase::DisplayDetail(const DataUnitTier& unit) {
   TierUnitCollector& row = *collectorControl;
   row.SelectedData(&unit);
+  beforePromoteData_ = nullptr;
   const bool isPurchased = unit.CurrentLevel() > 0;
-  const int level = isPurchased ? row.LoadLevel() : FamilyLevel(unit);
+  const int level = row.FamilyLevel(unit);
   const UnitTier familyTier = row.CurrentForm(unit).unitTier;
   const bool isMax = row.GetLevelCap() != 0 && level >= row.GetLevelCap();
   const bool isRaisable = isPurchased && unit.unitTier == familyTier;
@@ -30,28 +31,50 @@ void DetailPanelBase::DisplayDetail(const DataUnitTier& unit) {
   view->Show(unit, RecordOf(unit), level, isRaisable && !isMax);
   if (!isRaisable || isMax) FastUpgrade::Instance->ClosePreUpgradePanel1();
   isRaisable ? SetLevelUpBTN(unit, level, isMax) : view->levelUpBTN->Hide();
-  if (!isPurchased) return UnitUnlock(unit, level);
+  SetPromoteBTN(unit);
+  if (!isPurchased) return UnitUnlock(unit);
+  SetAutoSkill(unit);
   unit.unitTier >= familyTier ? SetDeployBTN(unit) : view->equipBTN->Hide();
 }
 
-int DetailPanelBase::FamilyLevel(const DataUnitTier& unit) const {
-  const PlayerUnitContainer* relative = PlayerContainer::Instance->FindSimilarPlayerContainer(unit.unitID, unit.GetUnitType());
-  return relative ? relative->sharedLevel : 1;
+void DetailPanelBase::DisplayDetailPromote(const DataUnitTier& unit) {
+  const DataUnitTier* before = beforePromoteData_ ? beforePromoteData_ : collectorControl->Selected();
+  DisplayDetail(unit);
+  // The family's current form needs no way back, and has no room for one beside its three buttons.
+  if (!before || before == &unit || &collectorControl->CurrentForm(unit) == &unit) return;
+  beforePromoteData_ = before;
+  view->backBTN->Visible(true);
+  view->backBTN->SetBTNAction([this, before] { DisplayDetail(*before); });
 }
 
-void DetailPanelBase::UnitUnlock(const DataUnitTier& unit, int level) {
+void DetailPanelBase::UnitUnlock(const DataUnitTier& unit) {
   UIOfferButton& button = *view->equipBTN;
   const int price = MyPurchasedController::UnitPricePurchase(unit);
   const auto ask = [this, &unit] { PrePurchased(unit); };
   if (unit.unitTier <= UnitTier::I)
     return button.Sell("Buy", Tone::Gold, {CostType::Coin, price, ExtensionDescription::GetUnitToken(CostType::Coin, price)}, ask);
 
-  PlayerContainer& owned = *PlayerContainer::Instance;
-  const bool isTesting = Tester::Instance && Tester::Instance->isPromoteDontUseLevel;
-  const int needed = UnlockTiers()[unit.unitTier == UnitTier::II ? 0 : 1];
-  if (!(owned.FindPreviousTier(unit) || isTesting) || owned.FindSameOrHigherTier(unit)) return button.Refuse("Promote", "Unlock Previous ");
-  if (level < needed && !isTesting) return button.Refuse("Promote", fmt::format("Need level {} to unlock", needed));
-  button.Sell("Promote", Tone::Violet, {CostType::Crystal, price, fmt::format("{} Crystal", price)}, ask);
+  switch (collectorControl->Hindrance(unit)) {
+    case PurchaseHindrance::None:
+      return button.Sell("Promote", Tone::Violet, {CostType::Crystal, price, fmt::format("{} Crystal", price)}, ask);
+    case PurchaseHindrance::Level:
+      return button.Refuse("Promote", fmt::format("Need level {} to unlock", collectorControl->LevelNeededFor(unit)));
+    default:
+      return button.Refuse("Promote", "Unlock Previous ");
+  }
+}
+
+void DetailPanelBase::SetPromoteBTN(const DataUnitTier& unit) {
+  // Beside the button that buys a promotion, the way to the family tree needs another name.
+  const bool isOnOffer = unit.unitTier > UnitTier::I && unit.CurrentLevel() == 0;
+  view->promoteBTN->Offer(isOnOffer ? "Forms" : "Promote", isOnOffer ? Tone::Blue : Tone::Violet, "",
+                          [this] { collectorControl->Promote(); });
+}
+
+// Without an active ability there would be nothing to choose for.
+void DetailPanelBase::SetAutoSkill(const DataUnitTier& unit) {
+  view->autoskillBTN->Visible(std::ranges::count(unit.dataAbilityUnits, AbilityType::ActiveAbility, &DataAbility::abilityType) > 0);
+  view->autoskillBTN->SetBTNAction([&unit] { UIPanelController::Instance->autoSkillPanel->OpenPanel(unit.unitID, unit.GetUnitType()); });
 }
 
 void DetailPanelBase::SetLevelUpBTN(const DataUnitTier& unit, int level, bool isMax) {
@@ -77,25 +100,14 @@ void DetailPanelBase::PrePurchased(const DataUnitTier& unit) {
   const bool isFirst = unit.unitTier == UnitTier::I;
   const std::string question =
       fmt::format("Do you want to {} {} for {} {}?", isFirst ? "purchase" : "promote", Noun(), price, isFirst ? "coin" : "crystal");
-  UIConfirmPanel& dialog = *UIPanelController::Instance->confirmPanel;
-  const auto close = [&dialog] { dialog.ClosePanel(); };
-  const auto buy = [this, &unit, price, close] {
-    close();
-    // A document that was loaded meanwhile has closed the page, and may own the unit already.
-    if (view->object().IsActive()) Purchase(unit, price);
-  };
-  dialog.SetConfirmPanel(isFirst ? "Confirm Purchase" : "Confirm Promote", question, buy, close);
+  UIPanelController::Instance->confirmPanel->SetConfirmPanel(this, isFirst ? "Confirm Purchase" : "Confirm Promote", question,
+                                                             [this, &unit] { Purchase(unit); });
 }
 
-void DetailPanelBase::Purchase(const DataUnitTier& unit, int price) {
-  TierUnitCollector& row = *collectorControl;
-  const bool isHigherTier = row.CurrentForm(unit).unitTier < unit.unitTier && !row.CheckDeployed(unit);
-  if (!MyPurchasedController::Instance->PurchasedUnit(unit, price)) return;
-  row.SelectedData(&unit);
-  if (isHigherTier) row.CloneEquipmentUnitFamily(unit);
-  if (isHigherTier || !row.IsSelectedSlotInUse()) row.Equip();
-  row.ShowLists();
-  ReportPurchase(unit.unitTier != UnitTier::I);
+void DetailPanelBase::Purchase(const DataUnitTier& unit) {
+  // A document that was loaded while the question was open has closed the page.
+  if (!view->object().IsActive() || !collectorControl->Purchase(unit)) return;
+  collectorControl->ShowLists();
   view->stage->Cheer();
   IfPresent(&SoundControl::PlayJingle, Sound("unlock"));
 }

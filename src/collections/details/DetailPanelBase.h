@@ -1,6 +1,5 @@
 #pragma once
 
-#include <span>
 #include <string_view>
 
 #include "definitions/units/DatatypeUnit.h"
@@ -17,28 +16,30 @@ class DetailPanelBase : public Component {
   Ref<DetailUnitPanel> view;
   Ref<TierUnitCollector> collectorControl;
 
-  // Also selects the unit in its row.
+  // Also selects the unit in its row, and ends a preview.
   void DisplayDetail(const DataUnitTier& unit);
+  // Shows another form of the family, with a way back to the one that was shown before the first preview.
+  void DisplayDetailPromote(const DataUnitTier& unit);
   // Asks the player first. A first form is a purchase, any other a promotion.
   void PrePurchased(const DataUnitTier& unit);
+
+  virtual DatatypeUnit RecordOf(const DataUnitTier& unit) const = 0;
 
  protected:
   // "hero"
   virtual std::string_view Noun() const = 0;
-  virtual DatatypeUnit RecordOf(const DataUnitTier& unit) const = 0;
-  // The family levels from which its second and third form can be had.
-  virtual std::span<const int> UnlockTiers() const = 0;
-  virtual void ReportPurchase(bool isPromotion) const = 0;
 
  private:
-  // 1 when no form of the family is owned.
-  int FamilyLevel(const DataUnitTier& unit) const;
-  void UnitUnlock(const DataUnitTier& unit, int level);
+  void UnitUnlock(const DataUnitTier& unit);
   void SetLevelUpBTN(const DataUnitTier& unit, int level, bool isMax);
   void SetDeployBTN(const DataUnitTier& unit);
+  void SetPromoteBTN(const DataUnitTier& unit);
+  void SetAutoSkill(const DataUnitTier& unit);
 
-  void Purchase(const DataUnitTier& unit, int price);
+  void Purchase(const DataUnitTier& unit);
   void LevelUp(const DataUnitTier& unit, int cost, int amount);
   void Deploy();
   void Remove(const DataUnitTier& unit);
+
+  const DataUnitTier* beforePromoteData_ = nullptr;
 };

@@ -6,15 +6,23 @@
 #include "collections/details/UICardAbilityButton.h"
 #include "collections/details/UIOfferButton.h"
 #include "collections/details/UnitStage.h"
+#include "collections/lists/MenuListPanel.h"
 #include "definitions/abilities/DataAbility.h"
 #include "definitions/units/DataUnitTier.h"
 
 using ExtensionDescription::FixTextZeroValue;
+using namespace PageLayout;
 
 namespace {
 
-constexpr float kFactsLeft = 1076, kFactsWidth = 620;
 constexpr Box kFacts{kFactsLeft, 198, kFactsWidth, 508};
+
+const char* MarkOf(SkillType type) {
+  return type == SkillType::Damage   ? "ui/mark-attack"
+         : type == SkillType::Summon ? "ui/mark-summon"
+         : type == SkillType::Buff   ? "ui/mark-buff"
+                                     : nullptr;
+}
 
 void ShowGrowth(const DetailUnitPanel::Growth& growth, float now, float next) {
   growth.now->text = FixTextZeroValue(now, "N/A");
@@ -55,21 +63,26 @@ void AddSheet(DetailUnitPanel& page) {
   sheet.Visible(false);
   page.sheet = &sheet.object();
   Image& card = Theme::AddCard(sheet.object(), "Face", Box::Fill());
-  Theme::AddButton(card, "Back", Tone::Blue, {470, 428, 132, 62}).SetBTNAction([&page] { page.CloseSheet(); });
+  Theme::AddButton(card, "Back", Tone::Blue, {470, 430, 132, 62}).SetBTNAction([&page] { page.CloseSheet(); });
 
   Object& ability = AddGroup(card, "Ability");
   page.abilitySheet = &ability;
   page.iconSkill = &Theme::AddIcon(ability, {}, {72, 74}, 118);
   page.skillNameText = &AddText(ability, "", {142, 16, -16, 46}, Theme::kHeading.Sized(36));
   page.descriptionText = &AddText(ability, "", {142, 64, -16, 68}, Theme::kBody.Sized(25).Aligned(Align::Left, VerticalAlign::Top));
-  page.detailText = &AddText(ability, "", {28, 152, -24, 290}, Theme::kBody.Sized(28).Aligned(Align::Left, VerticalAlign::Top));
-  page.uiStatsUnitInfoGrid = &AddStatsGrid(card, {32, 26, 556, 448});
+  page.detailText = &AddText(ability, "", {28, 148, -24, 278}, Theme::kBody.Sized(28).Aligned(Align::Left, VerticalAlign::Top));
+  page.kindIcon = &Theme::AddIcon(ability, {}, {54, 462}, 60);
+  page.kindText = &AddText(*page.kindIcon, "", {68, 0, 240, 60}, Theme::kHeading);
+  page.uiStatsUnitInfoGrid = &AddStatsGrid(card, {14, 12, 592, 408});
 }
 
 }  // namespace
 
 void DetailUnitPanel::Show(const DataUnitTier& unit, const DatatypeUnit& record, int level, bool canGrow) {
-  object().SetActive(true);
+  window->ShowPage(*this);
+  promoteBTN->Hide();
+  autoskillBTN->Visible(false);
+  backBTN->Visible(false);
   if (std::exchange(unit_, &unit) != &unit) CloseSheet();
   level_ = level;
   numbers_ = UnitNumbers::Of(unit, record, level);
@@ -109,12 +122,26 @@ void DetailUnitPanel::ShowAbilityCards() {
 void DetailUnitPanel::ClearDetail() {
   unit_ = nullptr;
   stage->Clear();
-  object().SetActive(false);
+  MenuPage::ClearDetail();
+}
+
+bool DetailUnitPanel::StepBack() {
+  if (sheet->IsActive()) {
+    CloseSheet();
+    return true;
+  }
+  if (!backBTN->object().IsActive()) return false;
+  backBTN->InvokeBTN();
+  return true;
 }
 
 void DetailUnitPanel::ShowAbility(const DataAbility& ability) {
   OpenSheet(&ability);
   iconSkill->sprite = ability.GetIconAbility();
+  const char* mark = MarkOf(ability.skillType);
+  kindIcon->SetVisible(mark != nullptr);
+  if (mark) kindIcon->sprite = mark;
+  kindText->text = EnumName(ability.skillType);
   skillNameText->text = ability.skillName;
   descriptionText->text = ExtensionDescription::GetAbilityDescription(ability);
   detailText->text = ExtensionDescription::GetAbilityDetail(ability, numbers_.damage, level_);
@@ -139,22 +166,27 @@ void DetailUnitPanel::CloseSheet() {
   sheet->SetActive(false);
 }
 
-DetailUnitPanel& AddDetailUnitPanel(Object& window) {
-  Object& root = AddGroup(window, "Page");
+DetailUnitPanel& AddDetailUnitPanel(MenuListPanel& window) {
+  Object& root = AddGroup(window.MyPanel(), "Page");
   root.SetActive(false);
   auto& page = root.Add<DetailUnitPanel>();
-  page.stage = &AddUnitStage(root, {658, 44});
+  page.window = &window;
+  page.stage = &AddUnitStage(root, kStage);
   page.nameTMP = &AddText(root, "", {kFactsLeft, 34, 400, 76}, Theme::kHeading.Sized(60));
   page.elementTMP = &AddText(root, "", {}, Theme::kCaption.Sized(28));
   page.unitDescriptionText = &AddText(root, "", {kFactsLeft, 112, kFactsWidth - 80, 74}, Theme::kBody.Sized(25));
-  Theme::AddTile(root, "Info", "collection/info", Tone::Blue, {kFactsLeft + kFactsWidth - 66, 116, 62, 62}).SetBTNAction([&page] {
-    page.ShowStats();
-  });
+  page.infoBtn = &Theme::AddTile(root, "Info", "collection/info", Tone::Blue, {kFactsLeft + kFactsWidth - 66, 116, 62, 62});
+  page.infoBtn->SetBTNAction([&page] { page.ShowStats(); });
+  page.autoskillBTN = &Theme::AddTile(root, "Auto skill", "items/iBattleSpeed", Tone::Violet, {kStage.x + 318, kStage.y + 72, 64, 64});
+  AddText(page.autoskillBTN->object(), "Auto", {-8, 54, 80, 34}, Theme::kLabel.Sized(24));
   AddFacts(page);
   AddSheet(page);
 
   Layout& buttons = AddRow(root, "Buttons", {656, 724, 1040, 96}, 20, 0.5f);
-  page.levelUpBTN = &AddOfferButton(buttons);
-  page.equipBTN = &AddOfferButton(buttons);
+  page.backBTN = &Theme::AddButton(buttons, "Back", Tone::Blue, {0, 0, 200, 96});
+  page.backBTN->object().name = "End preview";
+  page.levelUpBTN = &AddOfferButton(buttons, 400);
+  page.promoteBTN = &AddOfferButton(buttons, 220);
+  page.equipBTN = &AddOfferButton(buttons, 380);
   return page;
 }

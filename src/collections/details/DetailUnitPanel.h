@@ -3,24 +3,28 @@
 #include <vector>
 
 #include "collections/details/UIStatsUnitInfoGrid.h"
+#include "collections/lists/MenuPage.h"
 #include "definitions/units/DatatypeUnit.h"
 
+class ButtonDynamic;
 class DataAbility;
 class DataUnitTier;
 class Image;
+class MenuListPanel;
 class UICardAbilityButton;
 class UIOfferButton;
 class UnitStage;
 
-// A unit's page in the collection window. It only shows; what its two buttons offer is decided by the detail panel of the unit's kind.
+// A unit's page in the collection window. It only shows; what its buttons offer is decided by the detail panel of the unit's kind.
 // A tap on an ability or on the info button lays a sheet with all the numbers over the facts, and a tap on that takes it away again.
-class DetailUnitPanel : public Component {
+class DetailUnitPanel : public MenuPage {
  public:
   // A number as it is, and as the next level would make it.
   struct Growth {
     Ref<Text> now, next;
   };
 
+  Ref<MenuListPanel> window;
   Ref<UnitStage> stage;
   Ref<Text> nameTMP, elementTMP, unitDescriptionText;
   Growth damage, health;
@@ -29,16 +33,23 @@ class DetailUnitPanel : public Component {
   std::vector<Ref<UICardAbilityButton>> cardAbilityList;
   // Buys, deploys or removes.
   Ref<UIOfferButton> equipBTN;
-  Ref<UIOfferButton> levelUpBTN;
+  Ref<UIOfferButton> levelUpBTN, promoteBTN;
+  Ref<ButtonDynamic> infoBtn, autoskillBTN;
+  // Shown while the page previews another form, and leads back from there.
+  Ref<ButtonDynamic> backBTN;
 
   Ref<Object> facts, sheet, abilitySheet;
   Ref<Image> iconSkill;
+  // Whether the ability hits, summons or strengthens.
+  Ref<Image> kindIcon;
+  Ref<Text> kindText;
   Ref<Text> skillNameText, descriptionText, detailText;
   Ref<UIStatsUnitInfoGrid> uiStatsUnitInfoGrid;
 
-  // For the same unit again, an open sheet stays open and follows the level.
+  // Hides the promote, auto-skill and back buttons. For the same unit again, an open sheet stays open and follows the level.
   void Show(const DataUnitTier& unit, const DatatypeUnit& record, int level, bool canGrow);
-  void ClearDetail();
+  void ClearDetail() override;
+  bool StepBack() override;
 
   void ShowAbility(const DataAbility& ability);
   void ShowStats();
@@ -56,4 +67,4 @@ class DetailUnitPanel : public Component {
 };
 
 // Hidden, in the right part of the collection window.
-DetailUnitPanel& AddDetailUnitPanel(Object& window);
+DetailUnitPanel& AddDetailUnitPanel(MenuListPanel& window);

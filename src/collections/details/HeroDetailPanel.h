@@ -3,9 +3,9 @@
 #include "collections/details/DetailPanelBase.h"
 
 class HeroDetailPanel : public DetailPanelBase {
+ public:
+  DatatypeUnit RecordOf(const DataUnitTier& unit) const override;
+
  protected:
   std::string_view Noun() const override { return "hero"; }
-  DatatypeUnit RecordOf(const DataUnitTier& unit) const override;
-  std::span<const int> UnlockTiers() const override;
-  void ReportPurchase(bool isPromotion) const override;
 };

@@ -7,6 +7,13 @@
 
 namespace {
 
+constexpr Vec2 kSize{620, 136};
+constexpr float kWordsTop = 58;
+
+const char* LetterOf(AbilityType type) {
+  return type == AbilityType::PassiveAbility ? "P" : type == AbilityType::ActiveAbility ? "A" : "N";
+}
+
 void ShowOnChip(Text& label, bool isShown, std::string text) {
   label.object().Parent()->SetActive(isShown);
   label.text = std::move(text);
@@ -22,27 +29,41 @@ Text& AddChip(Object& row, std::string name, Color color, Sprite icon) {
 }  // namespace
 
 void UICardAbilityButton::Init(const DataAbility& ability, Stats2Chanel unitDamage, int level) {
-  object().name = ability.skillName + " card";
-  icon->sprite = ability.GetIconAbility();
-  name->text = ability.skillName;
-  words->text = AbilityInWords(ability, unitDamage);
-  if (words->text.empty()) words->text = ability.detail;
-  const int mana = ExtensionDescription::GetAbilityCost(ability, level);
+  const std::string plain = AbilityInWords(ability, unitDamage);
+  Init(ability.GetIconAbility(), ability.skillName, plain.empty() ? ability.detail : plain);
+  ShowChips(ability, ExtensionDescription::GetAbilityCost(ability, level));
+}
+
+void UICardAbilityButton::Init(Sprite picture, std::string title, std::string text) {
+  object().name = title + " card";
+  icon->sprite = picture;
+  name->text = std::move(title);
+  words->text = std::move(text);
+  for (Text* chip : {cost.Get(), cooldown.Get(), abilityType.Get()}) ShowOnChip(*chip, false, "");
+  myBtn->myBTN->SetSize({kSize.x, std::max(kSize.y, kWordsTop + words->PreferredSize().y + 10)});
+}
+
+void UICardAbilityButton::ShowChips(const DataAbility& ability, int mana) {
   ShowOnChip(*cost, mana > 0, fmt::to_string(mana));
   ShowOnChip(*cooldown, ability.cooldown > 0 && ability.cooldown < CooldownOrDurationCap,
              ExtensionDescription::General(ability.cooldown) + "s");
+  ShowOnChip(*abilityType, true, LetterOf(ability.abilityType));
 }
 
 UICardAbilityButton& AddAbilityCard(Object& parent) {
-  ButtonDynamic& button = Theme::AddPictureButton(parent, "Ability", {}, {0, 0, 620, 136});
+  ButtonDynamic& button = Theme::AddPictureButton(parent, "Ability", {}, {0, 0, kSize.x, kSize.y});
   Image& face = Theme::AddCard(button.object(), "Face", Box::Fill());
   auto& card = button.object().Add<UICardAbilityButton>();
   card.myBtn = &button;
   card.icon = &Theme::AddIcon(face, {}, {66, 68}, 118);
-  card.name = &AddText(face, "", {134, 10, 278, 46}, Theme::kHeading.Sized(32));
-  card.words = &AddText(face, "", {134, 58, -14, 68}, Theme::kBody.Sized(25).Aligned(Align::Left, VerticalAlign::Top));
-  Layout& chips = AddRow(face, "Chips", {414, 14, 194, 38}, 8, 1);
+  card.icon->anchor = Anchor::Top;
+  card.name = &AddText(face, "", {134, 10, 278, 46, Anchor::Top}, Theme::kHeading.Sized(32));
+  card.words =
+      &AddText(face, "", {134, kWordsTop, -14, 68, Anchor::Stretch}, Theme::kBody.Sized(25).Aligned(Align::Left, VerticalAlign::Top));
+  Layout& chips = AddRow(face, "Chips", {414, 14, 194, 38, Anchor::Top}, 8, 1);
   card.cost = &AddChip(chips, "Mana", Color::Hex(0x2487EA), "icons/mana");
   card.cooldown = &AddChip(chips, "Cooldown", Color::Hex(0x7A5EE6), "collection/clock");
+  Image& seal = AddImage(face, "collection/chip", {88, 90, 38, 38, Anchor::Top}, Theme::kInk);
+  card.abilityType = &AddText(seal, "", Box::Fill(), TextStyle{.size = 24});
   return card;
 }

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <string>
+
 #include "definitions/types/Stats2Chanel.h"
 #include "engine/core/Component.h"
+#include "engine/draw/Sprite.h"
 
 class ButtonDynamic;
 class DataAbility;
@@ -14,10 +17,13 @@ class UICardAbilityButton : public Component {
   Ref<ButtonDynamic> myBtn;
   Ref<Image> icon;
   Ref<Text> name, words;
-  // Each lies on its own chip.
-  Ref<Text> cost, cooldown;
+  // Each lies on its own chip. The type is a letter: normal attack, passive or active.
+  Ref<Text> cost, cooldown, abilityType;
 
   void Init(const DataAbility& ability, Stats2Chanel unitDamage, int level);
+  // As a plain note, without chips. The card grows with its words.
+  void Init(Sprite picture, std::string title, std::string text);
+  void ShowChips(const DataAbility& ability, int mana);
 };
 
 // A template, for a column to place.

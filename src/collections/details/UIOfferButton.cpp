@@ -5,7 +5,6 @@
 
 namespace {
 
-constexpr Vec2 kSize{510, 96};
 constexpr Box kLabelAboveNote{14, 3, -14, 46}, kLabelAlone{14, 0, -14, 86};
 
 }  // namespace
@@ -50,8 +49,8 @@ void UIOfferButton::ShowPrice() {
   button->subText->style.color = canPay ? Theme::kPaleGold : Theme::kTooDear;
 }
 
-UIOfferButton& AddOfferButton(Object& parent) {
-  ButtonDynamic& button = Theme::AddPriceButton(parent, "Offer", Tone::Grey, {0, 0, kSize.x, kSize.y});
+UIOfferButton& AddOfferButton(Object& parent, float width) {
+  ButtonDynamic& button = Theme::AddPriceButton(parent, "Offer", Tone::Grey, {0, 0, width, 96});
   auto& offer = button.object().Add<UIOfferButton>();
   offer.button = &button;
   return offer;

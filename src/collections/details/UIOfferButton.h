@@ -33,4 +33,4 @@ class UIOfferButton : public Component {
 };
 
 // For a row to place.
-UIOfferButton& AddOfferButton(Object& parent);
+UIOfferButton& AddOfferButton(Object& parent, float width);

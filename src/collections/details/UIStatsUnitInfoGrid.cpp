@@ -6,6 +6,16 @@
 #include "battle/stats/UnitCalcStats.h"
 #include "definitions/formulas/FormulaUnitStats.h"
 
+namespace {
+
+constexpr struct {
+  const char *icon, *caption;
+} kLines[] = {{"ui/mark-division", "Division : "},      {"ui/mark-attack", "Base Damage : "},   {"ui/mark-buff", "Increase Damage : "},
+              {"ui/mark-critical", "Critical Rate : "}, {"ui/mark-effects", "Critical DMG : "}, {"ui/mark-health", "HP : "},
+              {"ui/mark-buff", "HP Increase: "},        {"ui/mark-armour", "Defence : "}};
+
+}  // namespace
+
 UnitNumbers UnitNumbers::Of(const DataUnit& unit, const DatatypeUnit& record, int level) {
   const float power = FormulaUnitStats::PowerUnitOnLevel(static_cast<float>(level), record.unitType);
   const auto value = [&](ModifyStatsType type) {
@@ -23,21 +33,22 @@ float UnitNumbers::Health() const { return std::ceil(Extension::Stats2ChanelToFl
 void UIStatsUnitInfoGrid::GetInfoStats(const DatatypeUnit& record, const UnitNumbers& numbers) {
   const auto amount = [](float value) { return ExtensionDescription::FixTextZeroValue(value, "N/A"); };
   const auto percent = [](float value) { return ExtensionDescription::FixTextZeroValue(value, "- ", "%"); };
-  const std::array texts{"Division : " + EnumName(record.division),
-                         "Base Damage : " + amount(numbers.Damage()),
-                         "Increase Damage : " + percent(numbers.damage.mult * 100),
-                         "Critical Rate : " + percent(numbers.critRate),
-                         "Critical DMG : " + percent(numbers.critDamage),
-                         "HP : " + amount(numbers.Health()),
-                         "HP Increase: " + percent(numbers.hp.mult * 100),
-                         "Defence : " + percent(numbers.defence)};
-  for (size_t index = 0; index < lines.size(); ++index) lines[index]->text = texts[index];
+  const std::array values{EnumName(record.division),      amount(numbers.Damage()),    percent(numbers.damage.mult * 100),
+                          percent(numbers.critRate),      percent(numbers.critDamage), amount(numbers.Health()),
+                          percent(numbers.hp.mult * 100), percent(numbers.defence)};
+  for (size_t index = 0; index < lines.size(); ++index)
+    lines[index]->text = fmt::format("{}<color=#43265E><b>{}</b></color>", kLines[index].caption, values[index]);
 }
 
 UIStatsUnitInfoGrid& AddStatsGrid(Object& parent, Box box) {
   Layout& column = AddColumn(parent, "Stats", box);
   auto& grid = column.object().Add<UIStatsUnitInfoGrid>();
   const float height = box.h / static_cast<float>(grid.lines.size());
-  for (Ref<Text>& line : grid.lines) line = &AddText(column, "", {0, 0, box.w, height}, Theme::kBody.Sized(28));
+  for (size_t index = 0; index < grid.lines.size(); ++index) {
+    Widget& row = AddGroup(column, "Line", {0, 0, box.w, height});
+    if (index % 2 == 0) Theme::AddWell(row, "Stripe", Box::Fill()).alpha = 0.5f;
+    Theme::AddIcon(row, kLines[index].icon, {32, height / 2}, height - 4);
+    grid.lines[index] = &AddText(row, "", {68, 0, -12, 0}, Theme::kBody.Sized(28).Rich());
+  }
   return grid;
 }

@@ -1,9 +1,9 @@
 #include "collections/details/UnitStage.h"
 
 #include "app/Theme.h"
-#include "app/widgets/ExtensionSkeleton.h"
 #include "app/widgets/UISkeletonIcon.h"
 #include "battle/effects/ParticleManager.h"
+#include "collections/lists/Exhibit.h"
 #include "definitions/units/DataUnitTier.h"
 #include "engine/figures/SkeletonGraphic.h"
 #include "engine/math/Random.h"
@@ -31,22 +31,30 @@ void RiseAndFade(Widget& widget, float rise, float seconds) {
 
 }  // namespace
 
-void UnitStage::Show(const DataUnitTier& unit, int level) {
-  levelTMP->text = fmt::format("Lv. {}", level);
-  if (std::exchange(unit_, &unit) == &unit) return;
+void UnitStage::Show(const Exhibit& exhibit, std::string_view ribbon) {
+  levelTMP->text = ribbon;
+  levelTMP->object().Parent()->SetActive(!ribbon.empty());
+  if (std::exchange(shownID_, exhibit.id) == exhibit.id) return;
   air->object().DestroyChildren();
-  backdrop->sprite = "collection/stage-" + EnumName(unit.unitElement);
-  elementIcon->sprite = "elements/" + EnumName(unit.unitElement);
-  for (size_t star = 0; star < stars.size(); ++star) stars[star]->SetVisible(star < static_cast<size_t>(unit.unitTier));
-
-  const DataSkeletonAnimation* skeleton = unit.GetDataSkeleton();
-  uiSkeletonIcon->SetActiveSkeleton(false);
-  if (skeleton && skeleton->skeletonAsset) uiSkeletonIcon->SetSkeleton(ExtensionSkeleton::GetSkeletonIcon(unit, true));
+  backdrop->sprite = "collection/stage-" + EnumName(exhibit.colours);
+  elementIcon->SetVisible(false);
+  for (Image* star : stars) star->SetVisible(false);
+  idleAnimation_ = exhibit.idle;
+  cheerAnimation_.clear();
+  exhibit.ShowOn(*uiSkeletonIcon, true);
   Pop(uiSkeletonIcon->object(), {0.88f, 0.88f});
 }
 
+void UnitStage::Show(const DataUnitTier& unit, int level) {
+  Show(Exhibit::Of(unit), fmt::format("Lv. {}", level));
+  elementIcon->sprite = "elements/" + EnumName(unit.unitElement);
+  elementIcon->SetVisible(true);
+  for (size_t star = 0; star < stars.size(); ++star) stars[star]->SetVisible(star < static_cast<size_t>(unit.unitTier));
+  if (const DataSkeletonAnimation* skeleton = unit.GetDataSkeleton()) cheerAnimation_ = skeleton->victory_name;
+}
+
 void UnitStage::Clear() {
-  unit_ = nullptr;
+  shownID_.clear();
   air->object().DestroyChildren();
 }
 
@@ -55,12 +63,11 @@ void UnitStage::Cheer() {
   if (!ParticleManager::isParticleEffect) Sparkle();
 
   SkeletonGraphic& figure = *uiSkeletonIcon->skeletonGraphic;
-  const DataSkeletonAnimation* skeleton = unit_ ? unit_->GetDataSkeleton() : nullptr;
-  if (!skeleton || !figure.Data() || !figure.Data()->FindAnimation(skeleton->victory_name)) return;
+  if (!figure.Data() || !figure.Data()->FindAnimation(cheerAnimation_)) return;
   // Quick taps must not keep it at the first instant of its pose.
   if (const TrackEntryPtr playing = figure.state.Current(0); playing && !playing->IsLooping()) return;
-  figure.state.SetAnimation(0, skeleton->victory_name, false);
-  figure.state.AddAnimation(0, skeleton->idle_name, true, 0);
+  figure.state.SetAnimation(0, cheerAnimation_, false);
+  figure.state.AddAnimation(0, idleAnimation_, true, 0);
 }
 
 void UnitStage::ShowLevelsGained(int levels) {

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <array>
+#include <string>
+#include <string_view>
 
 #include "engine/core/Component.h"
 #include "engine/ui/Box.h"
@@ -10,8 +12,9 @@ class Image;
 class Text;
 class UISkeletonIcon;
 class Widget;
+struct Exhibit;
 
-// Where a unit stands large and alive, before the colours of its element and under its level and a star for each tier.
+// Where a unit, or anything else of the collection, stands large and alive before the colours of its element.
 class UnitStage : public Component {
  public:
   Ref<Image> backdrop, elementIcon;
@@ -21,7 +24,9 @@ class UnitStage : public Component {
   // Sparks fly in here.
   Ref<Widget> air;
 
-  // The same unit again goes on with what it was doing.
+  // The same again goes on with what it was doing. An empty ribbon is not hung up.
+  void Show(const Exhibit& exhibit, std::string_view ribbon);
+  // With its level, its element and a star for each tier.
   void Show(const DataUnitTier& unit, int level);
   void Clear();
   // The unit is glad: it was bought, placed or raised.
@@ -31,7 +36,8 @@ class UnitStage : public Component {
  private:
   void Sparkle();
 
-  const DataUnitTier* unit_ = nullptr;
+  std::string shownID_;
+  std::string cheerAnimation_, idleAnimation_;
   Ref<Object> lastGain_;
 };
 

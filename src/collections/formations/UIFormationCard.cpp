@@ -3,9 +3,9 @@
 #include "app/Theme.h"
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UIPanelController.h"
+#include "app/widgets/UISkeletonIcon.h"
 #include "collections/formations/UITeamFormat.h"
-#include "collections/rows/TierUnitCollector.h"
-#include "definitions/units/DataUnitQuery.h"
+#include "collections/rows/UnitCollectorBase.h"
 #include "engine/figures/SkeletonGraphic.h"
 #include "player/saving/SaveDataManager.h"
 
@@ -15,19 +15,17 @@ constexpr Vec2 kWindowSize{1400, 780};
 constexpr Vec2 kCardSize{1280, 196};
 constexpr float kCardStep = 216;
 constexpr Box kLineUpBox{156, 18, 860, 160};
-constexpr float kFigureWidth = 124;
+constexpr int kLongestRank = 13;
 
-std::vector<const DataUnitTier*> UnitsOf(const UITeamFormat& formations, std::string_view key) {
-  std::vector<const DataUnitTier*> units;
+std::vector<Exhibit> UnitsOf(const UITeamFormat& formations, std::string_view key) {
+  std::vector<Exhibit> units;
   for (const UnitCollectorBase* row : formations.rows) {
-    const auto* fighters = dynamic_cast<const TierUnitCollector*>(row);
     const ContainerTeamFormatGroup* group = formations.FindGroup(key, row->GroupName());
-    if (!fighters || !group) continue;
+    if (!group) continue;
     std::vector lines = group->units;
     std::ranges::sort(lines, {}, &ContainerTeamFormat::slotIndex);
     for (const ContainerTeamFormat& line : lines) {
-      const DataUnitTier* unit = DataUnitQuery::FindUnit(line.id, fighters->Kind());
-      if (unit && unit->GetDataSkeleton()) units.push_back(unit);
+      if (std::optional<Exhibit> unit = row->ExhibitOf(line.id)) units.push_back(*std::move(unit));
     }
   }
   return units;
@@ -65,19 +63,22 @@ void UIFormationCard::ShowButtons(bool isActive) {
 
 void UIFormationCard::ShowLineUp() {
   lineUp->DestroyChildren();
-  const std::vector<const DataUnitTier*> units = UnitsOf(*controller, UITeamFormat::keys.at(index));
+  const std::vector<Exhibit> units = UnitsOf(*controller, UITeamFormat::keys.at(index));
   if (units.empty()) AddText(*lineUp, "Empty", Box::Fill(), Theme::kCaption.Sized(30).Aligned(Align::Center));
 
-  // A full castle closes ranks and steps back.
-  const float room = kLineUpBox.w - kFigureWidth - 20;
-  const float step = std::min(kFigureWidth - 16, room / std::max(1.f, static_cast<float>(units.size()) - 1));
-  const float pixelsPerUnit = std::min(110.f, step * 1.5f);
-  float x = 10;
-  for (const DataUnitTier* unit : units) {
-    const DataSkeletonAnimation& look = *unit->GetDataSkeleton();
-    AddFigure(*lineUp, look.skeletonAsset, {x, 6, kFigureWidth, kLineUpBox.h - 18}, look.icon_name, look.skin).maxPixelsPerUnit =
-        pixelsPerUnit;
-    x += step;
+  // A growing castle closes ranks, and a full one stands in two.
+  const int count = static_cast<int>(units.size());
+  const int ranks = count > kLongestRank ? 2 : 1;
+  const int abreast = (count + ranks - 1) / ranks;
+  const float height = (kLineUpBox.h - 16) / static_cast<float>(ranks);
+  const float width = height * 0.9f;
+  const float step = std::min(width - 12, (kLineUpBox.w - width - 20) / static_cast<float>(std::max(1, abreast - 1)));
+  for (int place = 0; place < count; ++place) {
+    const Box box{10 + step * static_cast<float>(place % abreast), 6 + height * static_cast<float>(place / abreast), width, height};
+    UISkeletonIcon& icon = AddSkeletonIcon(*lineUp, box);
+    icon.object().name = units[place].name;
+    icon.skeletonGraphic->maxPixelsPerUnit = std::min(110.f, step * 1.5f);
+    units[place].ShowOn(icon, true);
   }
 }
 

@@ -8,6 +8,8 @@
 #include "battle/phases/GameState.h"
 #include "collections/formations/UIFormationCard.h"
 #include "collections/rows/UnitCollectorBase.h"
+#include "collections/towers/RollbackTowerSave.h"
+#include "collections/towers/TowerCollectorControl.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/units/ExtensionCloudData.h"
 
@@ -46,12 +48,16 @@ Routine UITeamFormat::LoadUnit() {
   for (size_t index = 0; index < rows.size(); ++index) {
     co_await EndOfFrame();
     if (!document_.Get()) co_return;
-    UnitCollectorBase& row = *rows[index];
-    row.LoadOnSlots();
-    if (const auto* group = FindGroup(CurrentFormatKey, row.GroupName())) row.ImportTeamFormat(std::vector(group->units));
+    LoadCurrentFormat(*rows[index]);
   }
+  if (RollbackTowerSave::DataFix()) LoadCurrentFormat(*TowerCollectorControl::Instance);
   loading_ = false;
   SaveCurrentFormat();
+}
+
+void UITeamFormat::LoadCurrentFormat(UnitCollectorBase& row) {
+  row.LoadOnSlots();
+  if (const auto* group = FindGroup(CurrentFormatKey, row.GroupName())) row.ImportTeamFormat(std::vector(group->units));
 }
 
 const ContainerTeamFormatGroup* UITeamFormat::FindGroup(std::string_view key, std::string_view rowName) const {

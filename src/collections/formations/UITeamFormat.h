@@ -46,6 +46,7 @@ class UITeamFormat : public UIPanelBase, public IFetchData {
 
  private:
   Routine LoadUnit();
+  void LoadCurrentFormat(UnitCollectorBase& row);
   void Store(std::string_view key);
 
   std::vector<ContainerTeamFormatGroup> groups_;

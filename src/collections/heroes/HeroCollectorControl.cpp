@@ -32,6 +32,8 @@ void HeroCollectorControl::OnCreate() {
 
 std::span<const int> HeroCollectorControl::LevelUnlock() const { return DataUnitUnlock::UNLOCK_SLOT_HERO; }
 
+std::span<const int> HeroCollectorControl::UnlockTiers() const { return DataUnitUnlock::UNLOCK_TIER_HERO; }
+
 std::vector<const DataUnitTier*> HeroCollectorControl::FirstForms() const {
   const auto forms = DataUnitQuery::GetUnitWithTier(ReadDataAllHeroStore::Instance().ArrayData(), UnitTier::I);
   return {forms.begin(), forms.end()};
@@ -103,6 +105,11 @@ std::string HeroCollectorControl::HistoryLine(Deed deed, const DataUnitTier& uni
 }
 
 void HeroCollectorControl::ReportLevelUp(int amount) { IfPresent(&QuestControl::CheckUpgradeHero, amount); }
+
+void HeroCollectorControl::ReportPurchase(bool isPromotion) {
+  PlayerActivityCount::AddActivity(Priority::Minor);
+  IfPresent(isPromotion ? &QuestControl::CheckPromoteHero : &QuestControl::CheckBuyHero);
+}
 
 void HeroCollectorControl::OnSlotTapped(int index) {
   TierUnitCollector::OnSlotTapped(index);

@@ -20,6 +20,7 @@ class HeroCollectorControl : public TierUnitCollector {
   UnitType Kind() const override { return UnitType::Hero; }
   std::string_view GroupName() const override { return "HERO"; }
   std::span<const int> LevelUnlock() const override;
+  std::span<const int> UnlockTiers() const override;
   std::string_view ListTitle() const override { return "Heroes"; }
   std::vector<const DataUnitTier*> FirstForms() const override;
   void ShowUnitDetail(const DataUnitTier& unit) override;
@@ -38,6 +39,7 @@ class HeroCollectorControl : public TierUnitCollector {
   int PowerOf(const DataUnitTier& unit, int powerOfLevel) const override;
   std::string HistoryLine(Deed deed, const DataUnitTier& unit, int level) const override;
   void ReportLevelUp(int amount) override;
+  void ReportPurchase(bool isPromotion) override;
   std::string_view Objection(const DataUnitTier& unit, int index) const override;
   void Vacate(UIUnitSlot& slot) override;
   void OnSlotTapped(int index) override;

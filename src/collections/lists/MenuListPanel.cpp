@@ -3,7 +3,11 @@
 #include "app/Theme.h"
 #include "app/helpers/Extension.h"
 #include "app/scenes/CanvasOrder.h"
+#include "app/widgets/UISkeletonIcon.h"
+#include "collections/details/ExhibitPage.h"
+#include "collections/lists/CardLooks.h"
 #include "collections/unlocks/UIFilterLock.h"
+#include "engine/figures/SkeletonGraphic.h"
 
 namespace {
 
@@ -15,17 +19,38 @@ UICardUnitMenuList& LockableCard(Object& parent) {
 
 }  // namespace
 
+Object& MenuListPanel::Shelf() const { return *contentList->content; }
+
 void MenuListPanel::PrepareMenuListPanel(std::string_view head, std::function<void()> showAgain) {
   ClearPanel();
   showAgain_ = std::move(showAgain);
   headText->text = head;
+  clearBTN->Visible(false);
+}
+
+void MenuListPanel::SetClickClearPanel(std::function<void()> action) {
+  clearBTN->Visible(true);
+  clearBTN->SetBTNAction(std::move(action));
 }
 
 UICardUnitMenuList& MenuListPanel::CreateCard(const CardMenuInfo& info) {
-  UICardUnitMenuList& card = Instantiate(prefabCard, *contentList->content);
+  UICardUnitMenuList& card = Instantiate(prefabCard, Shelf());
   card.object().name = info.text + " card";
   card.Init(info);
   cardList.emplace_back(&card);
+  return card;
+}
+
+UICardUnitMenuList& MenuListPanel::CreateCard(const Exhibit& exhibit, bool isUsed, std::function<void()> action) {
+  UICardUnitMenuList& card = CreateCard({.uniqueID = exhibit.id,
+                                         .index = static_cast<int>(cardList.size()),
+                                         .text = exhibit.name,
+                                         .isUsed = isUsed,
+                                         .buttonAction = std::move(action)});
+  CardLooks::SetColours(card, exhibit.colours);
+  exhibit.ShowOn(*card.uiSkeletonIcon, false);
+  card.uiSkeletonIcon->skeletonGraphic->Place(Box::Fill(8));
+  card.uiSkeletonIcon->sprite->Place(Box::Fill(8));
   return card;
 }
 
@@ -45,6 +70,15 @@ void MenuListPanel::Choose(std::string_view unique) {
   if (const UICardUnitMenuList* card = FindCard(unique)) contentList->Reveal(*card->myBtn()->myBTN);
 }
 
+void MenuListPanel::ShowPage(MenuPage& page) {
+  if (MenuPage* before = std::exchange(page_, &page); before && before != &page) before->ClearDetail();
+  page.object().SetActive(true);
+}
+
+void MenuListPanel::StepBack() {
+  if (!page_ || !page_->StepBack()) ClosePanel();
+}
+
 void MenuListPanel::OpenPanel() {
   // A list that is only built anew keeps its shade, and its place under the finger.
   if (IsActivePanel()) return;
@@ -61,28 +95,29 @@ void MenuListPanel::ClosePanel() {
   MainRightPanelBase::ClosePanel();
   if (infoCoinPanel) infoCoinPanel->sortingOrder.reset();
   ClearPanel();
+  if (MenuPage* page = std::exchange(page_, nullptr)) page->ClearDetail();
   Closed.Raise();
 }
 
 void MenuListPanel::ClearPanel() {
-  // They only go at the end of the frame, and must not take the new cards' places until then.
-  for (const UICardUnitMenuList* card : cardList) card->object().SetActive(false);
-  Extension::ClearListCards(cardList);
+  Extension::ClearCards(Shelf());
+  cardList.clear();
 }
 
 MenuListPanel& AddMenuListPanel(Object& canvas) {
   auto& panel = AddGroup(canvas, "Collection panel").object().Add<MenuListPanel>();
   panel.isResumeAble = true;
   panel.prefabCard = LockableCard;
-  Image& window = Theme::AddWindowFrame(panel, "", {96, 184, 1728, 860});
+  Image& window = Theme::AddWindowFrame(panel, "", {96, 184, 1728, 860}, false);
   window.object().name = "Collection";
-  panel.closeBTN = window.object().Find("Close")->Get<ButtonDynamic>();
+  panel.closeBTN = &Theme::AddCloseButton(panel, window);
 
   Theme::AddWell(window, "Shelf", {30, 32, 614, 790});
-  panel.contentList = &Theme::AddList(window, "Cards", {34, 32, 610, 790}, Flow::Grid, {18, 22});
+  panel.contentList = &Theme::AddList(window, "Cards", {34, 32, 610, 790}, Flow::Grid, {18, 16});
 
   Image& tab = AddImage(window, "collection/tab", {32, -90, 276, 122});
   panel.headText = &AddText(tab, "", {24, 24, -24, 68}, Theme::kTitle.Sized(40).Colored(Color::Hex(0x5A3D8C)));
   panel.clearBTN = &Theme::AddButton(window, "Clear slot", Tone::Blue, {424, -50, 216, 62});
+  panel.exhibitPage = &AddExhibitPage(panel);
   return panel;
 }

@@ -1,22 +1,14 @@
 #include "collections/lists/MenuUnitPopupPanel.h"
 
-#include "app/Theme.h"
-#include "app/helpers/ExtensionNumberFormat.h"
-#include "app/widgets/UISkeletonIcon.h"
+#include "collections/lists/CardLooks.h"
 #include "collections/lists/MenuListPanel.h"
 #include "collections/rows/TierUnitCollector.h"
-#include "collections/unlocks/UIFilterLock.h"
 #include "definitions/units/DataUnitQuery.h"
-#include "engine/figures/SkeletonGraphic.h"
 #include "player/saving/SaveDataController.h"
 #include "player/units/MyPurchasedController.h"
 #include "player/units/PlayerUnlockUnit.h"
 
 namespace {
-
-// In the order of the elements.
-constexpr std::array kElementTones{Tone::Green, Tone::Coral, Tone::Blue, Tone::Teal, Tone::Gold, Tone::Violet};
-constexpr Color kSilhouette = Color::Hex(0x6450A0);
 
 bool IsOwned(const DataUnitTier* unit) { return unit->CurrentLevel() > 0; }
 
@@ -25,16 +17,6 @@ std::vector<const DataUnitTier*> ListedForms(const TierUnitCollector& row) {
   DataUnitQuery::SortOrderNameDataUnitTier(units);
   for (const DataUnitTier*& unit : units) unit = &row.CurrentForm(*unit);
   return units;
-}
-
-void ShowAsLocked(UICardUnitMenuList& card) {
-  card.myBtn()->SetImg(Theme::UnitCard(Tone::Grey));
-  card.uiSkeletonIcon->skeletonGraphic->color = kSilhouette;
-}
-
-void AddNewTag(UICardUnitMenuList& card) {
-  Image& tag = Theme::AddSlab(card.object(), "New", Tone::Coral, {98, -6, 84, 40});
-  AddText(tag, "NEW", {0, 0, 84, 36}, Theme::kLabel.Sized(24));
 }
 
 }  // namespace
@@ -47,11 +29,12 @@ void MenuUnitPopupPanel::OnCreate() {
 void MenuUnitPopupPanel::CreateUnitButtons(TierUnitCollector& row) {
   listPanel->PrepareMenuListPanel(row.ListTitle(), [&row] { row.ShowLists(); });
   for (const DataUnitTier* unit : ListedForms(row)) CreateCard(row, *unit);
-  listPanel->clearBTN->Visible(row.IsSelectedSlotInUse());
-  listPanel->clearBTN->SetBTNAction([&row] {
-    row.ClearOnSlot();
-    row.ShowLists();
-  });
+  if (row.IsSelectedSlotInUse()) {
+    listPanel->SetClickClearPanel([&row] {
+      row.ClearOnSlot();
+      row.ShowLists();
+    });
+  }
   listPanel->OpenPanel();
 }
 
@@ -63,23 +46,16 @@ void MenuUnitPopupPanel::CreateCard(TierUnitCollector& row, const DataUnitTier& 
                                                     .buttonAction = [&row, &unit] { row.ShowUnitDetail(unit); },
                                                     .unitSkeletonAnimation = &unit});
   // A unit that came as a reward may be owned before its key is.
-  if (!IsOwned(&unit)) card.filterLocker->InitSet(card, unit, unit.unitName);
-  if (card.filterLocker->IsLocked()) return ShowAsLocked(card);
-
-  card.myBtn()->SetImg(Theme::UnitCard(kElementTones.at(static_cast<size_t>(unit.unitElement))));
+  if (!IsOwned(&unit) && CardLooks::SetFilterLock(card, unit)) return;
+  CardLooks::SetColours(card, unit.unitElement);
   SetLevelUnitOnCard(card, unit);
-  if (!IsOwned(&unit)) {
-    if (!unit.LockKey().empty()) AddNewTag(card);
-    return;
-  }
-  for (int star = 0; star < static_cast<int>(unit.unitTier); ++star)
-    Theme::AddIcon(card.object(), "icons/star", {28 + 25 * static_cast<float>(star), 28}, 38);
+  if (IsOwned(&unit)) CardLooks::AddTierStars(card, unit.unitTier);
 }
 
 void MenuUnitPopupPanel::SetLevelUnitOnCard(UICardUnitMenuList& card, const DataUnitTier& unit) {
   card.lvSort = unit.CurrentLevel();
   if (IsOwned(&unit)) return card.SetLevelText(fmt::format("Lv. {}", card.lvSort));
-  card.SetPriceCoinText(fmt::format("Price : {} C", ExtensionNumberFormat::FormatValue(MyPurchasedController::UnitPricePurchase(unit))));
+  CardLooks::SetPrice(card, CostType::Coin, MyPurchasedController::UnitPricePurchase(unit));
 }
 
 void MenuUnitPopupPanel::UpdateListCardForLevelChange(const DataUnitTier& unit) {

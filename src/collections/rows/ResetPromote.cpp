@@ -10,33 +10,32 @@
 namespace DataUnitQuery {
 namespace {
 
-const DataUnitTier* OwnedFirstForm(const UnitPromoteFamily& family) {
-  const DataUnitTier* first = family[UnitPromoteFamily::kFirstForm];
-  return first && PlayerContainer::Instance && PlayerContainer::Instance->LoadPlayerContainer(first->unitID, first->GetUnitType())
-             ? first
-             : nullptr;
+bool IsOwned(const DataUnitTier* form) { return form && form->CurrentLevel() > 0; }
+
+// None unless the first form is owned too: it keeps the family's level.
+std::vector<const DataUnitTier*> OwnedPromotions(const DataUnitTier& member) {
+  const UnitPromoteFamily family = GetFamily(member);
+  if (!IsOwned(family[UnitPromoteFamily::kFirstForm])) return {};
+  std::vector<const DataUnitTier*> forms = GetAllUnitInFamily(family);
+  std::erase_if(forms, [](const DataUnitTier* form) { return form->unitTier == UnitTier::I || !IsOwned(form); });
+  return forms;
 }
 
 }  // namespace
 
-bool CheckResetPromote(const DataUnitTier& data) {
-  const DataUnitTier* first = OwnedFirstForm(GetFamily(data));
-  return first && first->unitID != data.unitID;
-}
+bool CheckResetPromote(const DataUnitTier& data) { return data.unitTier != UnitTier::I && !OwnedPromotions(data).empty(); }
 
 bool ResetPromote(const DataUnitTier& data, TierUnitCollector& controller) {
-  const UnitPromoteFamily family = GetFamily(data);
-  const DataUnitTier* first = OwnedFirstForm(family);
-  if (!first || !CurrencyStorages::Instance->PayCostCurrency(CostType::Crystal, FixedCost::PROMOTE_PRICE)) return false;
+  const std::vector<const DataUnitTier*> promotions = OwnedPromotions(data);
+  if (promotions.empty() || !CurrencyStorages::Instance->PayCostCurrency(CostType::Crystal, FixedCost::PROMOTE_PRICE)) return false;
 
   // Another promoted form than this one may be the one that stands on the castle.
   const UIUnitSlot* placed = controller.CheckFamilyDeployed(data);
-  controller.RemoveUnitOnSlot(placed && placed->data != first ? *placed->data : data);
-  for (const DataUnitTier* member : GetAllUnitInFamily(family)) {
-    if (member != first) PlayerContainer::Instance->RemovePlayerContainer(member->unitID, data.GetUnitType());
-  }
+  if (placed && placed->data->unitTier != UnitTier::I) controller.RemoveUnitOnSlot(*placed->data);
+  for (const DataUnitTier* form : promotions) PlayerContainer::Instance->RemovePlayerContainer(form->unitID, data.GetUnitType());
   PlayerPromoteSave::Instance->RemovePromoteData(data);
   PlayerContainer::Instance->SavePlayerContainer(data.GetUnitType());
+  controller.SaveFormat();
   return true;
 }
 

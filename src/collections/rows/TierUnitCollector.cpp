@@ -3,6 +3,7 @@
 #include <set>
 
 #include "app/debug/PlayerHistory.h"
+#include "app/debug/Tester.h"
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
 #include "app/panels/UINotificationManager.h"
@@ -13,13 +14,17 @@
 #include "collections/formations/UITeamFormat.h"
 #include "collections/lists/MenuListPanel.h"
 #include "collections/lists/MenuUnitPopupPanel.h"
+#include "collections/promotion/PromoteUnitPanel.h"
 #include "definitions/abilities/DataAbility.h"
 #include "definitions/formulas/BalanceStatsUnit.h"
+#include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/formulas/FormulaUnitStats.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "player/saving/PlayerActivityCount.h"
+#include "player/units/MyPurchasedController.h"
 #include "player/units/PlayerContainer.h"
 #include "player/units/PlayerPromoteSave.h"
+#include "player/units/PlayerUnlockUnit.h"
 #include "player/wallet/CurrencyStorages.h"
 
 namespace {
@@ -30,7 +35,9 @@ bool IsSupport(const DataUnitTier& unit) {
   });
 }
 
-std::vector<PlayerUnitContainer>& Owned(UnitType kind) { return *PlayerContainer::Instance->LoadTypePlayerContainer(kind); }
+std::vector<PlayerUnitContainer>& OwnedUnits(UnitType kind) { return *PlayerContainer::Instance->LoadTypePlayerContainer(kind); }
+
+bool CanPay(int coins) { return CurrencyStorages::Instance->CheckEnoughCurrency(CostType::Coin, coins); }
 
 }  // namespace
 
@@ -57,6 +64,42 @@ void TierUnitCollector::ShowUnitDetail(const DataUnitTier& unit) {
 void TierUnitCollector::RePanelAfterEquip() {
   if (selected_) SavePromote(*selected_);
   ShowLists();
+}
+
+void TierUnitCollector::Promote() {
+  if (!selected_) return;
+  if (const UIUnitSlot* slot = CheckFamilyDeployed(*selected_)) selectedSlot = slot->sort;
+  IfPresent(&PromoteUnitPanel::CreateIconButton, *this);
+}
+
+int TierUnitCollector::LevelNeededFor(const DataUnitTier& form) const {
+  return form.unitTier <= UnitTier::I ? 1 : UnlockTiers()[form.unitTier == UnitTier::II ? 0 : 1];
+}
+
+PurchaseHindrance TierUnitCollector::Hindrance(const DataUnitTier& form) const {
+  using enum PurchaseHindrance;
+  if (RecordOf(&form)) return Owned;
+  if (form.unitTier <= UnitTier::I) return PlayerUnlockUnit::Instance->IsUnlockLock(form) ? None : Locked;
+  PlayerContainer& possessions = *PlayerContainer::Instance;
+  const bool isTesting = Tester::Instance && Tester::Instance->isPromoteDontUseLevel;
+  if (!(possessions.FindPreviousTier(form) || isTesting) || possessions.FindSameOrHigherTier(form)) return Previous;
+  return FamilyLevel(form) < LevelNeededFor(form) && !isTesting ? Level : None;
+}
+
+bool TierUnitCollector::Purchase(const DataUnitTier& form) {
+  if (Hindrance(form) != PurchaseHindrance::None) return false;
+  if (!MyPurchasedController::Instance->PurchasedUnit(form, MyPurchasedController::UnitPricePurchase(form))) return false;
+  SelectedData(&form);
+  CapLevel(form);
+  const bool isPromotion = form.unitTier > UnitTier::I;
+  if (isPromotion) {
+    CloneEquipmentUnitFamily(form);
+    if (const UIUnitSlot* slot = CheckFamilyDeployed(form)) selectedSlot = slot->sort;
+  }
+  PlayerContainer::Instance->SavePlayerContainer(Kind());
+  if (isPromotion || !IsSelectedSlotInUse()) Equip();
+  ReportPurchase(isPromotion);
+  return true;
 }
 
 UIUnitSlot* TierUnitCollector::GetMySlot(std::string_view unitID) const {
@@ -99,6 +142,7 @@ void TierUnitCollector::AddUnitToSlot(UIUnitSlot& slot, const DataUnitTier& unit
   for (UIUnitSlot* other : slots) {
     if (other->HoldsFamilyOf(unit) && other->isChampion == isChampion) Vacate(*other);
   }
+  if (!isChampion) CapLevel(unit);
   slot.InitSlot(unit, level, isChampion);
   if (!isChampion) SaveOnSlot(slot.sort, unit.unitID);
 }
@@ -144,15 +188,20 @@ int TierUnitCollector::CappedLevel(const DataUnitTier& unit, int level) const {
 }
 
 PlayerUnitContainer* TierUnitCollector::RecordOf(const DataUnitTier* unit) const {
-  PlayerUnitContainer* record = unit ? PlayerContainer::Instance->LoadPlayerContainer(unit->unitID, Kind()) : nullptr;
-  if (record) record->sharedLevel = CappedLevel(*unit, record->sharedLevel);
-  return record;
+  return unit ? PlayerContainer::Instance->LoadPlayerContainer(unit->unitID, Kind()) : nullptr;
 }
 
-int TierUnitCollector::LoadLevel() const {
-  const PlayerUnitContainer* record = RecordOf(selected_);
-  return record ? record->sharedLevel : 1;
+void TierUnitCollector::CapLevel(const DataUnitTier& unit) {
+  if (PlayerUnitContainer* record = RecordOf(&unit)) record->sharedLevel = CappedLevel(unit, record->sharedLevel);
 }
+
+int TierUnitCollector::FamilyLevel(const DataUnitTier& form) const {
+  const PlayerUnitContainer* record = RecordOf(&form);
+  if (!record) record = PlayerContainer::Instance->FindSimilarPlayerContainer(form.unitID, Kind());
+  return record ? CappedLevel(form, record->sharedLevel) : 1;
+}
+
+int TierUnitCollector::LoadLevel() const { return RecordOf(selected_) ? FamilyLevel(*selected_) : 1; }
 
 bool TierUnitCollector::LevelUp(int cost, int amountNext) {
   if (!RecordOf(selected_) || !CurrencyStorages::Instance->PayCostCurrency(CostType::Coin, cost)) return false;
@@ -175,18 +224,18 @@ void TierUnitCollector::JustLevelUp(int level) {
 }
 
 bool TierUnitCollector::IsSomeUnitLevelMore(int level) const {
-  return std::ranges::any_of(Owned(Kind()), [=](const PlayerUnitContainer& unit) { return unit.sharedLevel >= level; });
+  return std::ranges::any_of(OwnedUnits(Kind()), [=](const PlayerUnitContainer& unit) { return unit.sharedLevel >= level; });
 }
 
 void TierUnitCollector::SetFamilyLevelup(const PlayerUnitContainer& containerMain) {
-  for (PlayerUnitContainer& unit : Owned(Kind())) {
+  for (PlayerUnitContainer& unit : OwnedUnits(Kind())) {
     if (DataUnitQuery::CompareMainID(unit.ID, containerMain.ID)) unit.sharedLevel = containerMain.sharedLevel;
   }
 }
 
 const DataUnitTier& TierUnitCollector::CurrentForm(const DataUnitTier& member) const {
   const PromoteUnitSave* record = PlayerPromoteSave::Instance->LoadPromoteUnitSave(member.unitID, Kind());
-  if (const DataUnitTier* form = record ? DataUnitQuery::FindUnit(record->unitID, Kind()) : nullptr) return *form;
+  if (const DataUnitTier* form = record ? DataUnitQuery::FindUnit(record->unitID, Kind()) : nullptr; RecordOf(form)) return *form;
   const DataUnitTier* first = &member;
   while (first->GetParentPromote()) first = first->GetParentPromote();
   return *first;
@@ -211,6 +260,25 @@ int TierUnitCollector::GetTotalPower() const {
     if (slot->IsUse()) total += PowerOf(*slot->data, JMath::JRoundToInt(FormulaUnitStats::PowerUnitOnLevel(slot->Level(), Kind())));
   }
   return Saturate<int>(total);
+}
+
+std::optional<Exhibit> TierUnitCollector::ExhibitOf(std::string_view id) const {
+  const DataUnitTier* unit = DataUnitQuery::FindUnit(id, Kind());
+  return unit ? std::optional(Exhibit::Of(*unit)) : std::nullopt;
+}
+
+PlaceHint TierUnitCollector::HintFor(int index) const {
+  const UIUnitSlot& slot = *slots[index];
+  if (slot.isChampion || slot.holdsCopies) return PlaceHint::None;
+  if (!slot.IsUse()) return HasRecruit() ? PlaceHint::Fill : PlaceHint::None;
+  const int level = static_cast<int>(slot.Level());
+  const bool canGrow = CappedLevel(*slot.data, level + 1) > level;
+  return canGrow && CanPay(FormulaCurrency::GetCostUpgradeUnit(Kind(), level)) ? PlaceHint::Raise : PlaceHint::None;
+}
+
+bool TierUnitCollector::HasRecruit() const {
+  const DataUnitTier* unit = MenuUnitPopupPanel::Suggest(*this);
+  return unit && !CheckFamilyDeployed(*unit) && (RecordOf(unit) || CanPay(MyPurchasedController::UnitPricePurchase(*unit)));
 }
 
 void TierUnitCollector::ForgetLineUp() {
@@ -243,7 +311,9 @@ void TierUnitCollector::ImportLine(UIUnitSlot& slot, const ContainerTeamFormat& 
   const DataUnitTier* unit = line.IsEmpty() ? nullptr : DataUnitQuery::FindUnit(line.id, Kind());
   if (unit && (slot.data == unit || !Objection(*unit, slot.sort).empty())) return;
   Vacate(slot);
-  if (const PlayerUnitContainer* record = RecordOf(unit)) slot.InitSlot(*unit, record->sharedLevel);
+  if (!RecordOf(unit)) return;
+  CapLevel(*unit);
+  slot.InitSlot(*unit, FamilyLevel(*unit));
 }
 
 // Of two forms of one family the one on the lower place stays; a form that stands twice loses both places.

@@ -11,7 +11,16 @@
 class DetailPanelBase;
 struct PlayerUnitContainer;
 
-// A row of fighters that come in families of forms, as heroes and towers do. The screens select a place and a unit and then ask the row
+// What keeps the player from buying a form, its price aside.
+enum class PurchaseHindrance {
+  None,
+  Owned,
+  Locked,    // its key is not earned yet
+  Previous,  // the form before it is not owned, or the family has taken another way
+  Level,     // the family's level is too low
+};
+
+// A row of fighters that come in families of forms: heroes, leaders or towers. The screens select a place and a unit and then ask the row
 // to place, raise or remove it. Only one form of a family stands in a row, and all forms share one level.
 class TierUnitCollector : public UnitCollectorBase {
  public:
@@ -32,6 +41,19 @@ class TierUnitCollector : public UnitCollectorBase {
   virtual void ShowUnitDetail(const DataUnitTier& unit);
   // Call after the player has placed or removed the selected unit.
   void RePanelAfterEquip();
+
+  // Opens the family tree of the selected unit.
+  void Promote();
+
+  // --- Buying
+
+  // The family levels from which its second and third form can be had.
+  virtual std::span<const int> UnlockTiers() const = 0;
+  int LevelNeededFor(const DataUnitTier& form) const;
+  PurchaseHindrance Hindrance(const DataUnitTier& form) const;
+  // Pays for a first form or a promotion and selects it; false, and nothing changes, when it is hindered or too dear. A promotion takes
+  // the place of its family, or else the selected one; a first form takes the selected place if that is empty.
+  bool Purchase(const DataUnitTier& form);
 
   // --- Who stands where
 
@@ -54,6 +76,8 @@ class TierUnitCollector : public UnitCollectorBase {
   int GetLevelCap() const { return LevelCapOf(selected_); }
   // 1 when it is not owned.
   int LoadLevel() const;
+  // Also of a form that is not owned; 1 when none of the family is.
+  int FamilyLevel(const DataUnitTier& form) const;
   // False, and nothing is paid, when the unit is not owned or the coins don't suffice.
   bool LevelUp(int cost, int amountNext);
   // Sets the level for nothing.
@@ -68,7 +92,7 @@ class TierUnitCollector : public UnitCollectorBase {
 
   // One for each family that the game has for this row.
   virtual std::vector<const DataUnitTier*> FirstForms() const = 0;
-  // The form that the lists show for this one's family: the first, unless the player has another that the game still knows.
+  // The form that the lists show for this one's family: the first, unless the player owns another that the game still knows.
   const DataUnitTier& CurrentForm(const DataUnitTier& member) const;
   // Makes this form the one that the lists show for its family.
   void SavePromote(const DataUnitTier& data);
@@ -77,6 +101,8 @@ class TierUnitCollector : public UnitCollectorBase {
 
   int GetTotalPower() const;
 
+  std::optional<Exhibit> ExhibitOf(std::string_view id) const override;
+  PlaceHint HintFor(int index) const override;
   void ForgetLineUp() override;
   std::vector<ContainerTeamFormat> ExportTeamFormat() const override;
   void ImportTeamFormat(const std::vector<ContainerTeamFormat>& units) override;
@@ -87,6 +113,7 @@ class TierUnitCollector : public UnitCollectorBase {
   virtual int PowerOf(const DataUnitTier& unit, int powerOfLevel) const = 0;
   virtual std::string HistoryLine(Deed deed, const DataUnitTier& unit, int level) const = 0;
   virtual void ReportLevelUp(int amount) = 0;
+  virtual void ReportPurchase(bool isPromotion) = 0;
   // Why the unit may not stand on that place; empty when it may.
   virtual std::string_view Objection(const DataUnitTier& /*unit*/, int /*index*/) const { return {}; }
   // Takes the unit off its place and records that.
@@ -103,8 +130,11 @@ class TierUnitCollector : public UnitCollectorBase {
 
  private:
   int LevelCapOf(const DataUnitTier* unit) const;
-  // With its level brought down to the unit's cap; null when it is not owned.
+  // Null when it is not owned.
   PlayerUnitContainer* RecordOf(const DataUnitTier* unit) const;
+  // A form with a lower cap than its family's level is brought down to it: a fighter reads its level from its record.
+  void CapLevel(const DataUnitTier& unit);
+  bool HasRecruit() const;
   void ImportLine(UIUnitSlot& slot, const ContainerTeamFormat& line);
   void RemoveRepeats();
 

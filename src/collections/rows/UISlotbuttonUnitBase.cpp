@@ -2,6 +2,7 @@
 
 #include "app/panels/UIPanelController.h"
 #include "battle/camera/CameraControl.h"
+#include "battle/phases/BattleModeSetting.h"
 #include "battle/phases/GameState.h"
 
 void UISlotbuttonUnitBase::OnStart() {
@@ -43,6 +44,7 @@ void UISlotbuttonUnitBase::Refresh() {
 
 bool UISlotbuttonUnitBase::IsOpen() {
   if (UIPanelController::Instance && !UIPanelController::Instance->IsZeroPanel()) return false;
+  if (BattleModeSetting::Instance && BattleModeSetting::Instance->isWorldMapOpen) return false;
   return !CameraControl::Instance || CameraControl::Instance->canMove;
 }
 

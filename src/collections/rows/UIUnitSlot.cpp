@@ -25,7 +25,7 @@ CloneBase& UIUnitSlot::InitSlot(const DataUnitTier& unit, int level, bool asCham
   clone.Init(static_cast<float>(level));
   // Its set-up prefers the level of the player's own record, which is not a champion's.
   if (asChampion) SetLevel(level);
-  SortAmongCastleParts(clone, drawOrder);
+  if (drawOrder) SortAmongCastleParts(clone, *drawOrder);
   button->SetOccupied(true);
   if (UISkillBTNController::Instance) mySkillBTN = UISkillBTNController::Instance->CreateCooldownBar(clone, sort);
   UnitPlaced.Raise();

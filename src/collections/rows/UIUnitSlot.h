@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "collections/rows/UISlotbuttonUnitBase.h"
 
 class CloneBase;
@@ -10,8 +12,9 @@ class SkillBTNControl;
 // nothing of what the player owns; that is its row's business.
 class UIUnitSlot : public Component {
  public:
-  int sort = 0;       // its index in the row
-  int drawOrder = 0;  // among the castle's parts
+  int sort = 0;  // its index in the row
+  // Among the castle's parts; none for those who stand on the road.
+  std::optional<int> drawOrder;
   // Skills put copies of other units here, which don't count as a second member of their family.
   bool holdsCopies = false;
   Ref<UISlotbuttonUnitBase> button;

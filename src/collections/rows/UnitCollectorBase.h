@@ -4,10 +4,18 @@
 #include <string_view>
 #include <vector>
 
+#include "collections/lists/Exhibit.h"
 #include "collections/rows/IUnitCollectorSlots.h"
 #include "collections/rows/UISlotbuttonUnitBase.h"
 #include "definitions/types/Enums.h"
 #include "player/units/ContainerTeamFormat.h"
+
+// What a tap on a place would lead to.
+enum class PlaceHint {
+  None,
+  Raise,  // the next level of its unit can be paid
+  Fill,   // it is free, and there is something to put there
+};
 
 // One row of places on the castle, whatever stands on them: it opens and closes its places, knows which one the player is working on,
 // and takes part in formations. What stands where is remembered by the current formation alone.
@@ -30,6 +38,11 @@ class UnitCollectorBase : public Component, public IUnitCollectorSlots {
   void RemoveUnitSlot(int index);
   // The index of the n-th place of that kind, if there is one and it is open.
   std::optional<int> IsSlotOpening(SlotType slotType, int n) const;
+
+  // For an open place.
+  virtual PlaceHint HintFor(int index) const = 0;
+  // How the thing with this id looks; none when the row does not know it.
+  virtual std::optional<Exhibit> ExhibitOf(std::string_view id) const = 0;
 
   // The row's name in a formation.
   virtual std::string_view GroupName() const = 0;

@@ -9,6 +9,7 @@
 #include "definitions/units/DataUnitTier.h"
 #include "definitions/unlocks/DataUnitUnlock.h"
 #include "live/QuestControl.h"
+#include "player/saving/PlayerActivityCount.h"
 
 void TowerCollectorControl::OnCreate() {
   TierUnitCollector::OnCreate();
@@ -16,6 +17,8 @@ void TowerCollectorControl::OnCreate() {
 }
 
 std::span<const int> TowerCollectorControl::LevelUnlock() const { return DataUnitUnlock::UNLOCK_SLOT_TOWER; }
+
+std::span<const int> TowerCollectorControl::UnlockTiers() const { return DataUnitUnlock::UNLOCK_TIER_TOWER; }
 
 std::vector<const DataUnitTier*> TowerCollectorControl::FirstForms() const {
   const auto forms = DataUnitQuery::GetUnitWithTier(ReadDataAllTowerStore::Instance().ArrayData(), UnitTier::I);
@@ -28,6 +31,11 @@ std::string TowerCollectorControl::HistoryLine(Deed deed, const DataUnitTier& un
 }
 
 void TowerCollectorControl::ReportLevelUp(int amount) { IfPresent(&QuestControl::CheckUpgradeTower, amount); }
+
+void TowerCollectorControl::ReportPurchase(bool isPromotion) {
+  PlayerActivityCount::AddActivity(Priority::Normal);
+  IfPresent(isPromotion ? &QuestControl::CheckPromoteTower : &QuestControl::CheckBuyTower);
+}
 
 void TowerCollectorControl::AnnounceNewSlot() {
   if (UINewUnlockPanel::Instance) UINewUnlockPanel::Instance->OpenPanel("Add 1 Tower slot");

@@ -14,6 +14,7 @@ class TowerCollectorControl : public TierUnitCollector {
   UnitType Kind() const override { return UnitType::Tower; }
   std::string_view GroupName() const override { return "TOWER"; }
   std::span<const int> LevelUnlock() const override;
+  std::span<const int> UnlockTiers() const override;
   std::string_view ListTitle() const override { return "Towers"; }
   std::vector<const DataUnitTier*> FirstForms() const override;
 
@@ -23,5 +24,6 @@ class TowerCollectorControl : public TierUnitCollector {
   int PowerOf(const DataUnitTier& /*unit*/, int powerOfLevel) const override { return powerOfLevel; }
   std::string HistoryLine(Deed deed, const DataUnitTier& unit, int level) const override;
   void ReportLevelUp(int amount) override;
+  void ReportPurchase(bool isPromotion) override;
   void AnnounceNewSlot() override;
 };

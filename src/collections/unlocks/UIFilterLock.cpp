@@ -29,6 +29,6 @@ UIFilterLock& AddFilterLock(Object& card) {
   overlay.SetVisible(false);
   Theme::AddIcon(overlay, "icons/lock", {140, 38}, 66);
   auto& lock = overlay.object().Add<UIFilterLock>();
-  lock.hint = &AddText(overlay, "", {6, 160, -6, 40}, Theme::kLabel.Sized(24).Colored(Theme::kPaleGrey));
+  lock.hint = &AddText(overlay, "", {6, 188, -6, 34}, Theme::kLabel.Sized(24).Colored(Theme::kPaleGrey));
   return lock;
 }

@@ -19,5 +19,5 @@ class UIFilterLock : public Component {
   bool IsLocked() const { return object().IsActive(); }
 };
 
-// Hidden, for a card of 176 x 208.
+// Hidden, for a card of 176 x 232.
 UIFilterLock& AddFilterLock(Object& card);

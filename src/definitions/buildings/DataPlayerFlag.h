@@ -15,6 +15,8 @@ class DataPlayerFlag : public DataPurchasable, public IUnitSkeletonAnimation {
   std::vector<const DataAbility*> abilities;
   std::string flagSkinOverride;
 
+  void OnLoaded() override;
+
   std::string SkinSkeleton() const override { return flagSkinOverride; }
   const DataSkeletonAnimation* GetDataSkeleton() const override { return dataSkeletonAnimation ? &*dataSkeletonAnimation : nullptr; }
   // 1 when the player owns it, else 0.

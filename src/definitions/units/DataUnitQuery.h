@@ -107,7 +107,7 @@ Kind GetUnitByID(std::string_view id);
 std::optional<std::string> CurrentTierHaveTheLeast(const DataUnitTier& data);
 std::optional<std::string> CurrentTierHaveTheMost(const DataUnitTier& data);
 
-// Is this a promoted form of a family whose first form the player owns?
+// Is this a promoted form of a family of which the player owns the first form and a promotion?
 bool CheckResetPromote(const DataUnitTier& data);
 // For crystals, takes back all promotions of the family. The caller closes the screens that showed them.
 bool ResetPromote(const DataUnitTier& data, TierUnitCollector& controller);

@@ -11,12 +11,6 @@ int DataUnitTier::CurrentLevel() const {
 
 bool DataUnitTier::Purchase() const { return FormulaCurrency::IsPurchaseUnit(*this); }
 
-std::string DataUnitTier::SkinSkeleton() const {
-  return dataSkeletonAnimation ? dataSkeletonAnimation->SetSkinPattern(unitTier, unitClass) : "";
-}
-
-const DataSkeletonAnimation* DataUnitTier::GetDataSkeleton() const {
-  if (!dataSkeletonAnimation) return nullptr;
-  dataSkeletonAnimation->SetSkinPattern(unitTier, unitClass);
-  return &*dataSkeletonAnimation;
+void DataUnitTier::OnLoaded() {
+  if (dataSkeletonAnimation) dataSkeletonAnimation->SetSkinPattern(unitTier, unitClass);
 }

@@ -12,8 +12,10 @@ class DataUnitTier : public DataUnit, public IUnitLock, public ICostPurchase, pu
  public:
   UnitTier unitTier = UnitTier::None;
   UnitClass unitClass = UnitClass::None;
-  mutable std::optional<DataSkeletonAnimation> dataSkeletonAnimation;  // Its skin is filled in when it is asked for.
+  std::optional<DataSkeletonAnimation> dataSkeletonAnimation;  // Its skin follows from tier and class.
   std::string lockKey;
+
+  void OnLoaded() override;
 
   // The form this one is promoted from; null for a first form.
   virtual const DataUnitTier* GetParentPromote() const = 0;
@@ -23,8 +25,8 @@ class DataUnitTier : public DataUnit, public IUnitLock, public ICostPurchase, pu
   const std::string& LockKey() const override { return lockKey; }
   UnitCost CostPurchase() const override { return {CostType::Coin, unitPrice, false}; }
   bool Purchase() const override;
-  std::string SkinSkeleton() const override;
-  const DataSkeletonAnimation* GetDataSkeleton() const override;
+  std::string SkinSkeleton() const override { return dataSkeletonAnimation ? dataSkeletonAnimation->skin : ""; }
+  const DataSkeletonAnimation* GetDataSkeleton() const override { return dataSkeletonAnimation ? &*dataSkeletonAnimation : nullptr; }
 
   FIELDS_AFTER(DataUnit, unitTier, unitClass, dataSkeletonAnimation, lockKey);
 };

@@ -117,6 +117,7 @@ class Assets::Library {
     reader.reportUnknownFields = true;
     type->second.read(reader, fields, *file.asset);
     LogProblems(file.path + ".json", reader.problems);
+    file.asset->OnLoaded();
     return file.asset.get();
   }
 

@@ -21,6 +21,9 @@ class Asset {
  public:
   virtual ~Asset() = default;
 
+  // Its fields have been read; those of the assets that it points to may not have been yet.
+  virtual void OnLoaded() {}
+
   // From the asset folder, without ".json"; and the last piece of that.
   const std::string& AssetPath() const { return path_; }
   std::string_view AssetName() const { return std::string_view(path_).substr(path_.rfind('/') + 1); }

@@ -5,6 +5,7 @@
 #include "battle/units/CloneDataTownArcherUnit.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/heroes/HeroCollectorControl.h"
+#include "collections/leaders/LeaderCollectorControl.h"
 #include "collections/rows/UIUnitSlot.h"
 #include "collections/towers/TowerCollectorControl.h"
 
@@ -31,6 +32,7 @@ void InitTownArchers(const TownArchersCollectorControl* archers) {
 
 void StartBattleController::InitUnits() {
   InitRow(HeroCollectorControl::Instance);
+  InitRow(LeaderCollectorControl::Instance);
   InitRow(TowerCollectorControl::Instance);
   InitTownArchers(TownArchersCollectorControl::Instance);
   if (CastleCollecterController::Instance) Init(CastleCollecterController::Instance->castlePlayer);

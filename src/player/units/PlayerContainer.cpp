@@ -34,6 +34,12 @@ PlayerUnitContainer* FindLast(std::vector<PlayerUnitContainer>* units, const aut
   return found == units->rend() ? nullptr : &*found;
 }
 
+void KeepLevelInRange(PlayerUnitContainer& unit, UnitType kind) {
+  // Level 0 means "not owned" to the screens, which would sell the unit again and again.
+  unit.sharedLevel = std::max(unit.sharedLevel, 1);
+  if (const int cap = BalanceStatsUnit::GetLevelCap(kind); cap != 0) unit.sharedLevel = std::min(unit.sharedLevel, cap);
+}
+
 }  // namespace
 
 void PlayerContainer::OnCreate() {
@@ -48,6 +54,7 @@ void PlayerContainer::OnClodDataLoaded() {
   for (const UnitType kind : kUnitKinds) {
     auto& units = *LoadTypePlayerContainer(kind) = LoadPlayerUnitContainers(*LoadTypeFbPlayerContainer(*document, kind));
     DropRepeats(units, &PlayerUnitContainer::ID);
+    for (PlayerUnitContainer& unit : units) KeepLevelInRange(unit, kind);
   }
   for (const BuildingType kind : kBuildingKinds) {
     auto& buildings = *LoadTypePlayerBuildingContainer(kind) =
@@ -76,12 +83,7 @@ std::vector<PlayerUnitContainer>* PlayerContainer::LoadTypePlayerContainer(UnitT
 }
 
 PlayerUnitContainer* PlayerContainer::LoadPlayerContainer(std::string_view id, UnitType unitType) {
-  PlayerUnitContainer* unit = FindLast(LoadTypePlayerContainer(unitType), [&](const auto& owned) { return owned.ID == id; });
-  if (!unit) return nullptr;
-  // Level 0 means "not owned" to the screens, which would sell the unit again and again.
-  unit->sharedLevel = std::max(unit->sharedLevel, 1);
-  if (const int cap = BalanceStatsUnit::GetLevelCap(unitType); cap != 0) unit->sharedLevel = std::min(unit->sharedLevel, cap);
-  return unit;
+  return FindLast(LoadTypePlayerContainer(unitType), [&](const auto& owned) { return owned.ID == id; });
 }
 
 PlayerUnitContainer* PlayerContainer::FindSimilarPlayerContainer(std::string_view id, UnitType unitType) {
@@ -105,6 +107,7 @@ void PlayerContainer::AddPlayerContainer(PlayerUnitContainer unit, UnitType unit
   auto* units = LoadTypePlayerContainer(unitType);
   if (!units || LoadPlayerContainer(unit.ID, unitType)) return;
   if (const auto* relative = FindSimilarPlayerContainer(unit.ID, unitType)) unit.sharedLevel = relative->sharedLevel;
+  KeepLevelInRange(unit, unitType);
   units->push_back(std::move(unit));
   SavePlayerContainer(unitType);
 }

@@ -29,7 +29,6 @@ class PlayerContainer : public FetchDataBase {
 
   // Null for the kinds that nobody can own.
   std::vector<PlayerUnitContainer>* LoadTypePlayerContainer(UnitType unitType);
-  // Also lowers a level above the kind's cap.
   PlayerUnitContainer* LoadPlayerContainer(std::string_view id, UnitType unitType);
   // Any owned form of the same family.
   PlayerUnitContainer* FindSimilarPlayerContainer(std::string_view id, UnitType unitType);

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "collections/details/DetailPanelBase.h"
+
+class LeaderDetailPanel : public DetailPanelBase {
+ public:
+  DatatypeUnit RecordOf(const DataUnitTier& unit) const override;
+
+ protected:
+  std::string_view Noun() const override { return "leader"; }
+};

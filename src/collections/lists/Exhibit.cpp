@@ -1,0 +1,25 @@
+#include "collections/lists/Exhibit.h"
+
+#include "app/widgets/ExtensionSkeleton.h"
+#include "app/widgets/UISkeletonIcon.h"
+#include "definitions/units/DataUnitTier.h"
+
+Exhibit Exhibit::Of(const DataUnitTier& unit) {
+  return Exhibit{.id = unit.unitID, .name = unit.unitName, .description = unit.unitDetail, .colours = unit.unitElement}.LookLike(unit);
+}
+
+Exhibit& Exhibit::LookLike(const IUnitSkeletonAnimation& definition) {
+  const SetIconSkeleton looks = ExtensionSkeleton::GetSkeletonIcon(definition, true);
+  figure = looks.skeletonAsset;
+  skin = looks.skinName;
+  idle = looks.idle;
+  return *this;
+}
+
+void Exhibit::ShowOn(UISkeletonIcon& icon, bool isAlive) const {
+  if (figure) {
+    icon.SetSkeleton({.skeletonAsset = figure, .skinName = skin, .idle = isAlive ? idle : ""});
+  } else {
+    icon.SetSprite(picture);
+  }
+}
