@@ -144,7 +144,7 @@ TEST_F(FieldUnitTest, ThePoolWaitsForTheBodyAndGrowsOnlyIfItMay) {
   const DataSummonedUnit& kind = Dummy();
   pools.summonedUnits.expandPerRound = 0;
   SummonUnitBase& first = AddEnemy(kind, {9, -2});
-  while (pools.GetPoolSummonedUnit()) AddEnemy(kind, {9, -2});
+  for (size_t left = pools.summonedUnits.items.size(); left > 1; --left) AddEnemy(kind, {9, -2});
 
   first.UnitForceDie(false);
   RunSeconds(1.5f);

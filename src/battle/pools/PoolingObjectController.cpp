@@ -53,7 +53,11 @@ void PoolingObjectController::OnStart() {
   GameState::Instance->EndPhase.Add(this, &PoolingObjectController::EndAllBullets);
 }
 
-CloneDataSummonedUnit* PoolingObjectController::GetPoolSummonedUnit() { return FindFree(summonedUnits, UnitCheck); }
+CloneDataSummonedUnit* PoolingObjectController::GetPoolSummonedUnit() {
+  CloneDataSummonedUnit* unit = FindFree(summonedUnits, UnitCheck);
+  if (unit) unit->isHandedOut = true;
+  return unit;
+}
 
 CloneDataParticleDamage* PoolingObjectController::GetPoolParticleDamage() {
   return FindFree<CloneDataParticleDamage>(particleDamages, [](const CloneDataParticleDamage& bullet) { return !bullet.isUse; });
@@ -63,10 +67,7 @@ DamageIndicateUI* PoolingObjectController::GetPoolDamageUI() {
   return FindFree<DamageIndicateUI>(DamageIndicateUIs, [](const DamageIndicateUI& label) { return !label.object().IsActive(); });
 }
 
-// One that has been moved has been handed out, even if it is not set up yet.
-bool PoolingObjectController::UnitCheck(const CloneDataSummonedUnit& unit) {
-  return !unit.object().IsActive() && unit.UnitComponent()->unitState == UnitState::InPool && unit.object().Position() == Vec2{};
-}
+bool PoolingObjectController::UnitCheck(const CloneDataSummonedUnit& unit) { return !unit.isHandedOut; }
 
 void PoolingObjectController::ReturnPoolUnit(CloneDataSummonedUnit& unit) {
   if (OptionTestPerformance::IsOn(&OptionTestPerformance::isCloseUnitPoolCheck_7)) return unit.InitForPool();

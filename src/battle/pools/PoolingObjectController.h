@@ -31,8 +31,9 @@ class PoolingObjectController : public Component {
   void OnCreate() override { Instance = this; }
   void OnStart() override;
 
-  // What these return stays free until the caller sets it up.
+  // It is the caller's until it is returned, or the battle ends.
   CloneDataSummonedUnit* GetPoolSummonedUnit();
+  // What these return stays free until the caller sets it up.
   CloneDataParticleDamage* GetPoolParticleDamage();
   DamageIndicateUI* GetPoolDamageUI();
 

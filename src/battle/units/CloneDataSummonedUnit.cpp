@@ -104,4 +104,5 @@ void CloneDataSummonedUnit::InitForPool() {
   object().name = "summonUnitBase";
   summonUnitBase().SetUnitTarget(nullptr);
   summonUnitBase().unitState = UnitState::InPool;
+  isHandedOut = false;
 }

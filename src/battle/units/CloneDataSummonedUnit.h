@@ -14,6 +14,7 @@ class CloneDataSummonedUnit : public CloneDamagedAble, public IPool {
  public:
   // Null once it is on its way back to the pool.
   const DataSummonedUnit* dataSummonedUnit = nullptr;
+  bool isHandedOut = false;
   // The pool's pending reset.
   RoutineHandle myRoutine;
 
