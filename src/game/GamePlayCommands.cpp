@@ -30,6 +30,17 @@ int WaveNumber(const Play::Arguments& words) {
   return Saturate<int>(Play::Number(words[0]));
 }
 
+// What a player has earned is announced one thing after the other.
+void WaveAwayTheNews(Play& play) {
+  constexpr float kQuietSeconds = 5;
+  constexpr int kMostWindows = 100;
+  const auto hasNews = [] { return !UIPanelController::Instance->IsZeroPanel(); };
+  for (int left = kMostWindows; left > 0 && play.TryUntil(hasNews, kQuietSeconds); --left) {
+    UIPanelController::Instance->CloseAllPanel(false);
+    play.Wait(Time::kStep);
+  }
+}
+
 }  // namespace
 
 void AddGamePlayCommands(Play& play) {
@@ -49,7 +60,10 @@ void AddGamePlayCommands(Play& play) {
     T_WaveControl::instance->SkipWaveSimulate(WaveNumber(words));
     GameState::Instance->WhenPreparePhase();
   });
-  play.AddCommand("career", [](Play&, const Play::Arguments& words) { HeadlessPlayer().PlayUntil(WaveNumber(words)); });
+  play.AddCommand("career", [](Play& running, const Play::Arguments& words) {
+    HeadlessPlayer().PlayUntil(WaveNumber(words));
+    WaveAwayTheNews(running);
+  });
   play.AddCommand("enter", [](Play& play, const Play::Arguments&) {
     SetIntroComplete(true);
     play.WaitUntil(Game::IsReady, 20, "the game did not reach its main scene");

@@ -148,6 +148,8 @@ const SHAPES = {
   'bar-friend': fill(BAR.good),
   'bar-foe': fill(BAR.foe),
   'bar-lost': fill(['#FFF1C9', '#FFF1C9']),
+  rubble: square(44, () => part('M-14-8L-2-14L13-9L15 6L3 14L-12 10Z', '#D9CBB8', { s: 4, h: 2, ow: 3 })),
+  cracks: square(300, () => ln('M14 20L-2 48L16 70L-6 104L8 140M-2 48L-30 58L-44 84M16 70L38 96L34 122M-6 104L-30 120M14 20L4 2', 6)),
   crown: square(52, () => g('scale(.5)', part(sm('-34,26! -40,-18! -18,2 0,-32! 18,2 40,-18! 34,26!'), GOLD, { s: 8, h: 4, ow: 9 }))),
 };
 

@@ -11,6 +11,8 @@ const band = (outer, inner, fill, more = '') => f(el(0, 0, outer) + el(0, 0, inn
 const ring = (colours) =>
   band(56, 37, INK) + band(50, 41, lg(colours)) + f(sm('-30,-15 -15,-33 15,-33 30,-15 0,-22'), '#fff', 'fill-opacity=".26"');
 const veil = (colour, opacity) => square(128, () => f(el(0, 0, 40), colour, `fill-opacity="${opacity}"`), 1);
+const costPlate = (colour) =>
+  square(128, () => f(rr(-36, -15.5, 72, 31, 15.5), colour, `stroke="${INK}" stroke-width="8" paint-order="stroke"`) + g('translate(-21 -1) scale(.31)', ICON.mana()));
 const wreath = () =>
   [-118, -90, -62, 62, 90, 118]
     .map((turn) =>
@@ -47,15 +49,11 @@ export default {
       ),
     0.75,
   ),
-  'hud/skill-sweep': veil('#1E1030', 0.72),
+  'hud/skill-sweep': veil('#1E1030', 0.58),
   'hud/skill-far': veil('#3F2A63', 0.38),
-  'hud/skill-poor': veil('#8A82A6', 0.78),
-  'hud/skill-cost': square(
-    128,
-    () =>
-      f(rr(-36, -15.5, 72, 31, 15.5), '#1D5FB8', `stroke="${INK}" stroke-width="8" paint-order="stroke"`) +
-      g('translate(-21 -1) scale(.31)', ICON.mana()),
-  ),
+  'hud/skill-poor': veil('#5E5878', 0.42),
+  'hud/skill-cost': costPlate('#1D5FB8'),
+  'hud/skill-cost-dear': costPlate('#8E2448'),
   'hud/skill-special': square(150, wreath),
   'hud/cooldown-active': cooldown(BAR.mana),
   'hud/cooldown-passive': cooldown(BAR.exp),

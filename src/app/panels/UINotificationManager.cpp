@@ -47,6 +47,7 @@ void UINotificationManager::OpenNotification(std::string_view message, RibbonTon
 }
 
 void UINotificationManager::OpenNotificationWave(int wave) {
+  ribbonWin->Close();
   ribbonNormalWave->Open(std::to_string(wave), 1.5f, 0.2f);
   SoundControl::PlayUI(&UISound::waveStart);
 }
@@ -73,8 +74,8 @@ UINotificationManager& AddNotifications(Object& canvas) {
   for (int i = 0; i < kRibbons; ++i)
     manager.ribbons.emplace_back(&AddNoticeRibbon(layer, Tone::Violet, Box::Around({960, 330}, {600, 68})));
 
-  manager.ribbonWin = &AddNoticeRibbon(layer, Tone::Teal, Box::Around({1450, 312}, {340, 68}, Anchor::Right));
-  manager.ribbonNormalWave = &AddNoticeRibbon(layer, Tone::Coral, Box::Around({960, 470}, {380, 104}));
+  manager.ribbonWin = &AddNoticeRibbon(layer, Tone::Teal, Box::Around({960, 56}, {340, 68}, Anchor::Top));
+  manager.ribbonNormalWave = &AddNoticeRibbon(layer, Tone::Blue, Box::Around({960, 560}, {380, 104}));
   Text& number = *manager.ribbonNormalWave->text;
   number.style.size = 72;
   AddText(number, "Wave", {0, -62, 0, 70}, Theme::kLabel.Sized(48).Colored(Theme::kPaleGold));

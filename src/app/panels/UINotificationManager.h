@@ -32,7 +32,7 @@ class UINotificationManager : public Component {
   // Always shown.
   void OpenNotification(std::string_view message, RibbonTone tone = RibbonTone::State);
   void OpenNotificationWave(int wave);
-  // On a ribbon of its own, which crowns the banner of the won wave.
+  // On a ribbon of its own, where the bar of the won wave was.
   void OpenNotificationWin(std::string_view message);
 
   bool CheckAllInactive() const;

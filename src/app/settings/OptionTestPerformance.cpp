@@ -15,6 +15,7 @@ void OptionTestPerformance::OnCreate() {
 
 void OptionTestPerformance::Set(Shortcut shortcut, bool value) {
   this->*shortcut = value;
+  if (castleSprite) castleSprite->SetActive(!isCloseCastleSprite);
   if (shortcut == &PerformanceShortcuts::isCloseBG_1 && background) background->SetActive(!value);
   if (shortcut == &PerformanceShortcuts::isCloseRiver_2 && river) river->SetActive(!value);
 }

@@ -13,6 +13,7 @@ struct PerformanceShortcuts {
   bool isCloseUnitPoolCheck_7 = false;
   bool isCantFindTarget_8 = false;
   bool isCloseCooldownBar_9 = false;
+  bool isCloseCastleSprite = false;
 };
 
 // The shortcuts that a build starts with.
@@ -37,6 +38,7 @@ class OptionTestPerformance : public Component, public PerformanceShortcuts {
 
   static inline Ref<OptionTestPerformance> Instance;
 
+  Ref<Object> castleSprite;
   Ref<Object> background;
   Ref<Object> river;
 

@@ -14,6 +14,7 @@ struct Option {
 };
 
 constexpr Option kOptions[] = {
+    {"No castle", &PerformanceShortcuts::isCloseCastleSprite},
     {"No background", &PerformanceShortcuts::isCloseBG_1},
     {"No foreground", &PerformanceShortcuts::isCloseRiver_2},
     {"No animations", &PerformanceShortcuts::isCloseAnimation_3},
@@ -40,16 +41,16 @@ void UIPerformanceOption::OnStart() {
 }
 
 UIPerformanceOption& AddPerformanceOptions(Object& canvas) {
-  auto [panel, window] = Theme::AddWindow<UIPerformanceOption>(canvas, "Performance", {1080, 620});
+  auto [panel, window] = Theme::AddWindow<UIPerformanceOption>(canvas, "Performance", {1080, 718});
   panel.isCheckSession = false;
-  Layout& grid = AddGrid(window, "Shortcuts", {50, 74, 980, 400}, {16, 14});
+  Layout& grid = AddGrid(window, "Shortcuts", {50, 74, 980, 498}, {16, 14});
   for (const Option& option : kOptions) panel.optionCards.emplace_back(&AddOptionCard(grid, option.label, {0, 0, 482, 84}));
 
   panel.upscale = &panel.object().Add<UpscaleSetting>();
-  AddText(window, "Render scale", {56, 490, 190, 58}, Theme::kHeading.Sized(27));
-  panel.upscale->slider = &Theme::AddSlider(window, "Scale", {280, 490, 220, 58});
+  AddText(window, "Render scale", {56, 588, 190, 58}, Theme::kHeading.Sized(27));
+  panel.upscale->slider = &Theme::AddSlider(window, "Scale", {280, 588, 220, 58});
   panel.upscale->slider->min = 0.5f;
-  panel.upscale->valueText = &AddText(window, "", {544, 490, 60, 58}, Theme::kHeading);
-  panel.fpsTxt = &AddText(Theme::AddPlate(window, "Frame rate", {660, 494, 364, 50}), "", Box::Fill(), Theme::kLabel.Sized(26));
+  panel.upscale->valueText = &AddText(window, "", {544, 588, 60, 58}, Theme::kHeading);
+  panel.fpsTxt = &AddText(Theme::AddPlate(window, "Frame rate", {660, 592, 364, 50}), "", Box::Fill(), Theme::kLabel.Sized(26));
   return panel;
 }

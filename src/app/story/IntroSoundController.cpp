@@ -24,7 +24,10 @@ void IntroSoundController::PlaySoundOnState(int page, int index) {
     audioSourceBg->loop = true;
     audioSourceBg->Play();
   }
-  if (page == kCallToArmsPage && index == 0) audioSourceBg->PlayOneShot(Sound(kHorn));
+  if (page == kCallToArmsPage && index == 0) {
+    audioSourceBg->loop = false;
+    audioSourceBg->PlayOneShot(Sound(kHorn));
+  }
   for (const Cue& cue : kEffects)
     if (cue.page == page && cue.text == index) audioSourceEffect->PlayOneShot(Sound(cue.sound));
 }

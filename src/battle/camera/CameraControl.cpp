@@ -74,10 +74,16 @@ void CameraControl::Arrive(Vec2 target) {
   canManualMove = true;
   targetPosition = target;
   IfPresent(&T_MainGamePanel::CallbackMoveCamera);
-  if (std::exchange(battleWaits_, false) && GameState::IsPlaying()) MoveToBattle();
+  if (const std::optional<Vec2> goal = std::exchange(nextGoal_, std::nullopt)) MoveAsSoonAsFree(*goal);
 }
 
-void CameraControl::MoveToBattle() { battleWaits_ = !MoveCameraToTarget(true, battlePosition); }
+void CameraControl::MoveAsSoonAsFree(Vec2 goal) {
+  if (!MoveCameraToTarget(true, goal)) nextGoal_ = goal;
+}
+
+void CameraControl::MoveToCastle() { MoveAsSoonAsFree(castlePosition); }
+
+void CameraControl::MoveToBattle() { MoveAsSoonAsFree(battlePosition); }
 
 float CameraControl::GetDuration(Vec2 target) const {
   return std::max(kMinDuration, Distance(target, object().localPosition) / Distance(townPosition, castlePosition) * kMaxDuration);

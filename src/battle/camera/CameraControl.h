@@ -38,8 +38,8 @@ class CameraControl : public Component {
   // Refused while another glide runs.
   bool MoveCameraToTarget(bool targetCastle, std::optional<Vec2> overridePos = {}, std::function<void()> callback = {});
   bool MoveToTown() { return MoveCameraToTarget(false); }
-  bool MoveToCastle() { return MoveCameraToTarget(true); }
-  // Follows a glide that is under way: a battle must not be fought out of sight.
+  // These two follow a glide that is under way: a battle must not be fought out of sight, nor the view be left on the empty field.
+  void MoveToCastle();
   void MoveToBattle();
   float GetDuration(Vec2 target) const;
 
@@ -57,6 +57,7 @@ class CameraControl : public Component {
 
  private:
   void FollowPointer();
+  void MoveAsSoonAsFree(Vec2 goal);
   void Arrive(Vec2 target);
 
   float limitLeftKeep = 0;
@@ -65,6 +66,6 @@ class CameraControl : public Component {
   Vec2 targetPosition;
   // The x of the world that the pointer holds.
   std::optional<float> _touchStart;
-  bool battleWaits_ = false;
+  std::optional<Vec2> nextGoal_;
   Tween shake_;
 };

@@ -57,8 +57,12 @@ void CastleUnit::NewScaleHP() {
 }
 
 void CastleUnit::SetHealth(int health) {
-  if (health <= 0 && currentHealth > 0) fall_ = After(kBarTrailSeconds, [this] { CastleBreak(); });
+  const bool falls = health <= 0 && currentHealth > 0;
   currentHealth = std::max(health, 0);
+  if (falls) {
+    fall_ = After(kBarTrailSeconds, [this] { CastleBreak(); });
+    Fell.Raise();
+  }
   UpdateUIHealthBar();
 }
 

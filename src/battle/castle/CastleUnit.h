@@ -25,6 +25,9 @@ class CastleUnit : public Component, public ITakeDamaged {
   Ref<Text> headHP;
   Ref<Text> valueText;
 
+  // The moment its health is gone.
+  Event<> Fell;
+
   void OnLateUpdate() override;
 
   // Full health, and nothing counted.

@@ -42,6 +42,7 @@ void DamageIndicateUI::Init(const InfoDamageIndicate& info, float weight) {
   anchor_ = unit->Position();
   offset_ = {0, HeightOf(*unit) + kOverFigure};
   age_ = 0;
+  isNews = false;
   Animate();
   object().SetActive(true);
 }
@@ -56,7 +57,12 @@ void DamageIndicateUI::MoveBy(Vec2 way) {
   Animate();
 }
 
-float DamageIndicateUI::Claim() const { return damageTxt->style.size * (1 - age_ * age_ / (kSeconds * kSeconds)); }
+float DamageIndicateUI::Claim() const { return isNews ? kHighestClaim : damageTxt->style.size * (1 - age_ * age_ / (kSeconds * kSeconds)); }
+
+bool DamageIndicateUI::GiveWay() {
+  if (!isNews) ReturnToPool();
+  return !isNews;
+}
 
 void DamageIndicateUI::OnUpdate() {
   age_ += Time::Delta();

@@ -15,6 +15,8 @@ class DamageIndicateUI : public Component, public IPool {
  public:
   Ref<WorldText> damageTxt;
   Ref<Object> unit;
+  // It tells of something else than a hit, and must be seen.
+  bool isNews = false;
 
   void OnUpdate() override;
 
@@ -28,6 +30,9 @@ class DamageIndicateUI : public Component, public IPool {
   void MoveBy(Vec2 way);
   // Of two labels that want the same room, the larger and fresher one has it.
   float Claim() const;
+  static constexpr float kHighestClaim = 1000;
+  // Tells whether it did.
+  bool GiveWay();
 
   void InitForPool() override { object().SetActive(false); }
   void ReturnToPool() override;

@@ -5,6 +5,7 @@
 
 #include "battle/damage/DamageData.h"
 #include "engine/core/Component.h"
+#include "battle/effects/Faces.h"
 
 class DamageIndicateUI;
 
@@ -15,7 +16,7 @@ struct InfoDamageIndicate {
 };
 
 // Shows the numbers of hits, with labels from the pool. Hits that are small beside the others of late are written small. A volley lands
-// many at once, so each label looks for a free spot over its unit; where there is none, the lesser numbers give way.
+// many at once, so each label looks for a spot over its unit that is free of faces and numbers; where there is none, the lesser numbers give way.
 class DamageIndicator : public Component {
  public:
   static inline Ref<DamageIndicator> Instance;
@@ -25,16 +26,17 @@ class DamageIndicator : public Component {
 
   // Null when the hit shows nothing, when there is no label or no room left, and in a run that draws no pictures.
   DamageIndicateUI* DamageIndicate(const InfoDamageIndicate& info, Object& unit);
-  // Also for an amount of 0: for callers that write their own text on the label.
+  // For callers that write their own text on the label, such as found coins. It gives way to nothing.
   DamageIndicateUI* DamageIndicate(int damage, bool isCri, Object& unit);
 
   static bool IsUseIndicate(const InfoDamageIndicate& info) { return info.Damage != 0 || info.Note == DamageData::kBlindedNote; }
 
  private:
-  DamageIndicateUI* CreateDamageIndicate(const InfoDamageIndicate& info, Object& unit);
-  bool FindRoom(DamageIndicateUI& label);
+  DamageIndicateUI* TakeLabel(Object& unit);
+  DamageIndicateUI* Show(DamageIndicateUI& label);
   void ForgetFinished();
 
   std::vector<Ref<DamageIndicateUI>> shown_;
+  std::vector<Face> faces_;
   float typicalDamage_ = 0;
 };

@@ -4,13 +4,12 @@
 #include "engine/draw/Painter.h"
 #include "engine/figures/SkeletonAnimation.h"
 #include "engine/math/Numbers.h"
+#include "battle/effects/Faces.h"
 
 namespace {
 
 constexpr float kPixelsPerUnit = 100;
 constexpr float kOverFigure = 0.12f;
-// Whoever is taller than this is a boss, and gets a long bar with a crown.
-constexpr float kBossHeight = 2;
 // The numbers of the small fry at its feet would hide that bar.
 constexpr int kOverNumbers = 1000;
 // What was just lost stays pale for a moment, and then drains away.
@@ -34,6 +33,9 @@ class HealthBar : public Drawable {
   bool isFriend = false;
   bool isBoss = false;
   float height = 1;
+  float alpha = 1;
+
+  Rect Area() const { return Rect::Around(object().Position() + Vec2{0, height}, Vec2{kWidth, kFrameHeight} / kPixelsPerUnit); }
 
   float Fill() const { return fill_; }
   bool IsShown() const { return isOpen && fill_ > 0 && fill_ < 1; }
@@ -50,7 +52,8 @@ class HealthBar : public Drawable {
   void Draw(Painter& painter) override {
     static const Sprite frame("effects/bar"), lost("effects/bar-lost"), green("effects/bar-friend"), red("effects/bar-foe");
     static const Sprite crown("effects/crown");
-    if (!IsShown()) return;
+    if (!IsShown() || alpha <= 0) return;
+    const Color tint = Color{}.WithAlpha(alpha);
     const float width = isBoss ? kBossWidth : kWidth;
     const float scale = (isBoss ? kBossScale : 1) / kPixelsPerUnit;
     const auto filled = [width](float share) {
@@ -60,9 +63,9 @@ class HealthBar : public Drawable {
 
     const Transform own = painter.toScreen;
     painter.toScreen = own * Transform::Of({0, height}, 0, {scale, -scale});
-    painter.DrawInto(frame, Rect::Around({}, {width, kFrameHeight}));
-    painter.DrawInto(lost, filled(LossEdge()));
-    painter.DrawInto(isFriend ? green : red, filled(fill_));
+    painter.DrawInto(frame, Rect::Around({}, {width, kFrameHeight}), tint);
+    painter.DrawInto(lost, filled(LossEdge()), tint);
+    painter.DrawInto(isFriend ? green : red, filled(fill_), tint);
     if (isBoss) painter.DrawInto(crown, Rect::Around({-width / 2 - kRim, -2}, {2 * kFrameHeight, 2 * kFrameHeight}));
     painter.toScreen = own;
   }
@@ -83,6 +86,7 @@ void HealthBarUnit::InitHealthBar(ITakeDamaged& takeDamaged, bool isOpen) {
   Bar().isOpen = isOpen;
   if (!isOpen) return;
   Bar().isFriend = takeDamaged.unitTag() == UnitTag::Player;
+  Bar().alpha = 1;
   Bar().SetFill(1);
   SetHealthBarPosition(0);
 }
@@ -95,6 +99,23 @@ void HealthBarUnit::SetHealthBarPosition(float offset) {
   Bar().height = std::max(1 + offset, top + kOverFigure);
   Bar().isBoss = top > kBossHeight;
   Bar().sorting.order = Bar().isBoss ? kOverNumbers : 0;
+}
+
+void HealthBarUnit::KeepApart(std::span<const Face> faces) {
+  constexpr float kFadeSeconds = 0.15f;
+  std::vector<HealthBar*> bars;
+  std::vector<Rect> taken;
+  for (const Face& face : faces) {
+    if (face.isBoss) taken.push_back(face.area);
+    if (HealthBar* bar = face.unit->Get<HealthBar>(); bar && bar->IsShown() && !face.isBoss) bars.push_back(bar);
+  }
+  std::ranges::stable_sort(bars, {}, [](const HealthBar* bar) { return bar->object().Position().y; });
+  for (HealthBar* bar : bars) {
+    const Rect area = bar->Area();
+    const bool isCovered = std::ranges::any_of(taken, [&](const Rect& other) { return other.Overlaps(area); });
+    if (!isCovered) taken.push_back(area);
+    bar->alpha = Clamp01(bar->alpha + (isCovered ? -1.f : 1.f) * Time::RealDelta() / kFadeSeconds);
+  }
 }
 
 bool HealthBarUnit::IsShown() const { return bar_ && bar_->IsShown(); }

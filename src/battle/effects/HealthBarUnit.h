@@ -1,7 +1,10 @@
 #pragma once
 
+#include <span>
+
 #include "engine/core/Component.h"
 
+struct Face;
 class HealthBar;
 class ITakeDamaged;
 
@@ -13,6 +16,9 @@ class HealthBarUnit : public Component {
   void UpdateBarPercent(float percent);
   // The bar floats 1 + `offset` over the feet, or just over the figure if that is taller.
   void SetHealthBarPosition(float offset);
+
+  // Fades the bars that lie on a boss, or on the bar of somebody nearer.
+  static void KeepApart(std::span<const Face> faces);
 
   bool IsShown() const;
   // How much of it is filled, from 0 to 1.

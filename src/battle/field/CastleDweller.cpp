@@ -7,6 +7,20 @@
 #include "battle/stats/StatsUnitController.h"
 #include "battle/units/IClone.h"
 #include "skills/casting/ExtensionSkill.h"
+#include "battle/castle/CastleCollecterController.h"
+#include "battle/castle/CastleUnit.h"
+#include "battle/castle/CloneDataCastle.h"
+
+namespace {
+
+// Nobody shoots from a fallen castle.
+bool HasFallen(UnitTag side) {
+  const CastleCollecterController* castles = CastleCollecterController::Instance;
+  const CloneDataCastle* castle = !castles ? nullptr : side == UnitTag::Player ? castles->castlePlayer.Get() : castles->castleEnemy.Get();
+  return castle && castle->castleUnit().currentMaxHP > 0 && castle->castleUnit().currentHealth == 0;
+}
+
+}  // namespace
 
 void CastleDweller::Init(IClone& clone) {
   MyClone = &clone;
@@ -26,12 +40,12 @@ void CastleDweller::SetUnitTarget(::StatsUnitController* target) { unitEnemy_ = 
 void CastleDweller::CheckUnitTarget() {
   const ::StatsUnitController* target = unitEnemy_;
   if (!target) return;
-  if (target->IsUnitDie() || target->unitTag == unitTag() || (target->dataUnit.unitType == UnitType::Castle && LeavesTheCastle()))
+  if (HasFallen(unitTag()) || target->IsUnitDie() || target->unitTag == unitTag() || (target->dataUnit.unitType == UnitType::Castle && LeavesTheCastle()))
     RemoveRefUnitTarget();
 }
 
 StatsUnitController* CastleDweller::LookUnitTarget() {
-  unitEnemy_ = SeekTarget();
+  unitEnemy_ = HasFallen(unitTag()) ? nullptr : SeekTarget();
   return unitEnemy_;
 }
 

@@ -17,4 +17,5 @@ class UIGamePlayController : public GameStateActionCall {
 
  private:
   void Show(bool inBattle);
+  Routine WaitForTheFingerToRest();
 };

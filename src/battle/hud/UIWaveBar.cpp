@@ -5,6 +5,8 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "definitions/units/DataSummonedUnit.h"
+#include "definitions/waves/WavePlayListData.h"
 
 namespace {
 
@@ -38,6 +40,12 @@ void UIWaveBar::SetWaveBar(std::string_view textSpecial) {
   JumpTo(imgFill, 1);
   Write(wave, textSpecial);
   Write(waveMainText, textSpecial);
+}
+
+void UIWaveBar::ShowWhetherABossComes(const WavePlayListDataType& playList) {
+  const auto isBoss = [](const EnemySet& set) { return set.enemy && set.amountPerRound > 0 && set.enemy->unitGenre == UnitGenre::Boss; };
+  const auto hasBoss = [&](const SubWaveEnemySet& subWave) { return std::ranges::any_of(subWave.enemies, isBoss); };
+  if (crown) crown->SetActive(std::ranges::any_of(playList.subWaveEnemySet, hasBoss));
 }
 
 void UIWaveBar::UpdateWaveBar() {

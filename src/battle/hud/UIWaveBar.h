@@ -6,6 +6,7 @@
 
 class Image;
 class Text;
+struct WavePlayListDataType;
 
 // Shows how many of a wave's enemies have come. It also declares the spawning finished when nearly all have, so that a large wave does not
 // wait for its last stragglers.
@@ -13,6 +14,8 @@ class UIWaveBar : public Component {
  public:
   Ref<Object> waveBarObject;
   Ref<Image> imgFill;
+  // At its end, when the wave has a boss.
+  Ref<Object> crown;
   // Over the bar: the wave that is being fought.
   Ref<Text> wave;
   // At home: the next wave to win.
@@ -28,6 +31,7 @@ class UIWaveBar : public Component {
   void SetWaveBar(int waveNumber, int amount, bool isReplay);
   // For a battle that is no numbered wave: a full bar.
   void SetWaveBar(std::string_view textSpecial);
+  void ShowWhetherABossComes(const WavePlayListDataType& playList);
   // One more enemy has come.
   void UpdateWaveBar();
   void SetHomeWaveBar(std::string_view waveNumber);

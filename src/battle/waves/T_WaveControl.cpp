@@ -93,6 +93,7 @@ void T_WaveControl::Start(void (ModuleWave::*start)()) {
 
 void T_WaveControl::ConfigWave() {
   if (BattleControllerBase::instance) BattleControllerBase::instance->startTime = Time::Now();
+  if (waveBar) waveBar->ShowWhetherABossComes(currentWave);
   Module().StartWave();
   ShowWaveBar(&Module() != WorldBossWave.get());
 }

@@ -5,6 +5,11 @@
 #include "battle/effects/ParticleManager.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/tween/Tween.h"
+#include "app/settings/OptionTestPerformance.h"
+#include "battle/castle/CastleCollecterController.h"
+#include "battle/castle/CastleUnit.h"
+#include "battle/castle/CloneDataCastle.h"
+#include "battle/phases/GameState.h"
 
 namespace {
 
@@ -20,6 +25,36 @@ constexpr float kDustDistance = 3;
 
 CastleSprite::CastleSprite(const std::vector<CastlePart>& parts) {
   for (const CastlePart& part : parts) pieces_.push_back({part, nullptr});
+}
+
+void CastleSprite::OnStart() {
+  if (OptionTestPerformance::Instance) OptionTestPerformance::Instance->castleSprite = &object();
+  if (!CastleCollecterController::Instance) return;
+  CastleCollecterController::Instance->castlePlayer->castleUnit().Fell.Add(this, &CastleSprite::ShowFall);
+  GameState::Instance->PreparePhase.Add(this, &CastleSprite::Repair);
+}
+
+void CastleSprite::ShowFall() {
+  constexpr Vec2 kGate{-1.3f, -1.9f};
+  if (ruin_) return;
+  ruin_ = &AddSprite(object(), "effects/cracks", kGate, {SortingLayer::Effect, -1}).object();
+  ParticleManager::InstantiateParticle(Effect("castle/fall"), *ruin_);
+  Tint(Color::Hex(0xA89CB8));
+  Tween::Shake(object(), {0.12f, 0.05f}, 0.9f).InRealTime();
+}
+
+void CastleSprite::Repair() {
+  if (!ruin_) return;
+  std::exchange(ruin_, nullptr)->Destroy();
+  Tint({});
+}
+
+void CastleSprite::Tint(Color color) {
+  const Sprite path("castle/ground");
+  for (const Piece& piece : pieces_) {
+    SpriteRenderer* picture = piece.shown ? piece.shown->GetInChildren<SpriteRenderer>() : nullptr;
+    if (picture && picture->sprite != path) Tween::To(*picture, picture->color, color, 0.35f).InRealTime();
+  }
 }
 
 void CastleSprite::UpdateCastleSprite(int level, bool isBuilding) {

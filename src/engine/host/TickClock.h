@@ -11,6 +11,8 @@ class TickClock {
 
   int TakeDueTicks(double now);
   double SecondsUntilDue(double now) const;
+  // How far it is from the last tick to the next, from 0 to 1.
+  float ShareOfTick(double now) const;
 
  private:
   double nextTick_;

@@ -18,6 +18,9 @@ constexpr SDL_Point kSmallestWindow{640, 360};
 
 double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
+// Screens of "60 Hz" report up to 62.
+constexpr int kLeastFastRate = 70;
+
 std::optional<Key> KeyOf(SDL_Keycode code) {
   constexpr std::pair<SDL_Keycode, Key> kKeys[]{{SDLK_ESCAPE, Key::Back},
                                                 {SDLK_AC_BACK, Key::Back},
@@ -95,17 +98,30 @@ void Window::Run() {
 }
 
 void Window::Step() {
-  std::this_thread::sleep_for(std::chrono::duration<double>(clock_.SecondsUntilDue(Now())));
+  const int rate = Screen::TargetFrameRate();
+  const bool isFast = rate >= kLeastFastRate && !minimized_;
+  std::this_thread::sleep_for(std::chrono::duration<double>(isFast ? lastPicture_ + 1.0 / rate - Now() : clock_.SecondsUntilDue(Now())));
   for (SDL_Event event; SDL_PollEvent(&event);) Handle(event);
   if (const bool types = TextInput::IsAnyEditing(); types != (SDL_IsTextInputActive() == SDL_TRUE))
     types ? SDL_StartTextInput() : SDL_StopTextInput();
 
-  const int rate = Screen::TargetFrameRate();
+  if (isFast) return StepWithPicturesBetween(rate);
   const int ticksPerPicture = rate > 0 ? std::max(1, Time::kFramesPerSecond / rate) : 1;
   for (int left = clock_.TakeDueTicks(Now()); left > 0; --left) {
     ticksSincePicture_ = std::min(ticksSincePicture_ + 1, ticksPerPicture);
     Engine::Tick(left == 1 && !minimized_ && ticksSincePicture_ == ticksPerPicture);
   }
+}
+
+void Window::StepWithPicturesBetween(int rate) {
+  // Counted from when it was due, or each oversleeping would lower the rate.
+  lastPicture_ = std::max(lastPicture_ + 1.0 / rate, Now() - 1.0 / rate);
+  const int ticks = clock_.TakeDueTicks(Now());
+  for (int left = ticks; left > 0; --left) {
+    Engine::Tick();
+    if (left <= 2) inBetween_.Remember();
+  }
+  inBetween_.Show(clock_.ShareOfTick(Now()), [] { Engine::Draw.Raise(); });
 }
 
 void Window::Draw() {

@@ -6,6 +6,7 @@
 #include "engine/core/Ref.h"
 #include "engine/host/TickClock.h"
 #include "engine/math/Vec2.h"
+#include "engine/host/InBetween.h"
 
 union SDL_Event;
 
@@ -22,16 +23,20 @@ class Window : public Tracked {
   // Until the player closes the window or the game asks to quit; then it calls Engine::NotifyQuit.
   void Run();
 
-  // Handles the window's events, waits until a tick is due and runs the ticks that are, with a picture after the last.
+  // Handles the window's events, waits until a tick is due and runs the ticks that are, with a picture after the last. At more than
+  // sixty pictures a second it waits only until the next of those.
   void Step();
 
  private:
   void Handle(const SDL_Event& event);
   void HandleWindowEvent(int kind);
   void ReadScreen();
+  void StepWithPicturesBetween(int rate);
   void Draw();
 
   TickClock clock_;
+  InBetween inBetween_;
+  double lastPicture_ = 0;
   int ticksSincePicture_ = 0;
   bool minimized_ = false;
   // On a dense screen the mouse is counted in larger units than the picture.

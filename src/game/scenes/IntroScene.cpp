@@ -33,6 +33,7 @@ const Page kPages[] = {
 IntroPage& AddPage(Object& canvas, IntroController& intro, const Page& content) {
   Sprite::Preload(fmt::format("start/{}", content.picture));
   LayeredPicture& picture = AddLayeredPicture(canvas, content.picture);
+  picture.coversHeight = true;
   picture.SetVisible(false);
   Theme::FadeInWhenShown(picture);
   auto& page = picture.object().Add<IntroPage>();
@@ -64,7 +65,7 @@ Object& AddControls(Object& canvas, IntroController& intro) {
   Image& box = Theme::AddFrame(controls, "Story text", {210, 852, 1500, 196, Anchor::Bottom});
   AddPageMarks(box, intro);
   intro.textController = &box.object().Add<IntroTextController>();
-  intro.textController->textShow = &AddText(box, "", {60, 26, 1260, 138}, Theme::kHeading.Sized(44).Weighted(500).Wrapped());
+  intro.textController->textShow = &AddText(box, "", {60, 26, 1260, 138}, Theme::kHeading.Sized(41).Weighted(500).Wrapped());
 
   Toggle& automatic = Theme::AddToggleButton(controls, Localized("Auto"), {1496, 30, 210, 84, Anchor::TopRight});
   automatic.onChanged.Add(&intro, &IntroController::SetAutoText);

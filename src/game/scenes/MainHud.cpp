@@ -83,7 +83,7 @@ void AddWaveBar(const MainScene& scene, UIWaveBar& bar) {
   Theme::AddPlate(group, "Plate", {0, 60, 448, 32});
   bar.imgFill = &Theme::AddBar(group, "Progress", BarTone::Gold, {8, 65, 424, 22}).fill;
   for (const float share : {0.25f, 0.5f, 0.75f}) AddMilestone(*bar.imgFill, share);
-  Theme::AddIcon(group, "hud/crown", {442, 75}, 56);
+  bar.crown = &Theme::AddIcon(group, "hud/crown", {442, 75}, 56).object();
   bar.wave = &Theme::AddRibbon(group, "", Tone::Coral, {79, 2, 290, 46}).text;
   bar.wave->style.size = 33;
   bar.waveBarObject = &group.object();

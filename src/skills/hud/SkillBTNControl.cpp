@@ -118,6 +118,8 @@ void SkillBTNControl::ShowCost() {
   const bool affordable = _activeSkill->CostCheck();
   blindCost->SetActive(!affordable);
   cost->SetActive(_activeSkill->currentSkillCost() > 0);
+  static const Sprite kPlate("hud/skill-cost"), kDearPlate("hud/skill-cost-dear");
+  costPlate->sprite = affordable ? kPlate : kDearPlate;
   costTextTMP->style.color = affordable ? Color{} : Theme::kTooDear;
   const int price = JMath::JRoundToInt(_activeSkill->currentSkillCost());
   if (std::exchange(shownCost_, price) != price) costTextTMP->text = std::to_string(price);
@@ -177,7 +179,8 @@ SkillBTNControl& AddSkillButton(Object& row) {
   control.readyGlow = &glow.object();
 
   control.cost = &AddGroup(face, "Cost").object();
-  piece(*control.cost, "hud/skill-cost")->object().localPosition.y += 54;
+  control.costPlate = piece(*control.cost, "hud/skill-cost");
+  control.costPlate->object().localPosition.y += 54;
   control.blindCost = &piece(face, "hud/skill-poor")->object();
   control.blindCost->SetSiblingIndex(control.fillBar->object().SiblingIndex());
   control.costTextTMP = &AddText(*control.cost, "", {42, 93, 46, 32}, Theme::kLabel.Sized(24));

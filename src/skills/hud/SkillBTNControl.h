@@ -23,6 +23,7 @@ class SkillBTNControl : public Component {
   Ref<Image> myIconSkill;
   // The dark sweep; its fill is the share of the cooldown that is left.
   Ref<Image> fillBar;
+  Ref<Image> costPlate;
   Ref<Text> nameTextTMP, costTextTMP, secondsText;
   Ref<Object> cost, blindRange, blindCost, readyGlow, shakeObj;
 
