@@ -35,12 +35,10 @@ TEST_F(OrderTest, ListenersFindEachChangeOfPhaseAtTheSamePoint) {
 
   HeadlessPlayer().PlayBattle();
 
-  EXPECT_THAT(heard, testing::ElementsAre("play in PlayingPhase: wave 1, boost 5, no crystals",
-                                          "generate in PlayingPhase: wave 1, boost 5, no crystals",
-                                          "victory in VictoryPhase: wave 1, boost 5, some crystals",
-                                          "end in EndPhase: wave 2, boost 0, some crystals",
-                                          "clear in EndPhase: wave 2, boost 0, some crystals",
-                                          "prepare in PreparePhase: wave 2, boost 0, some crystals"));
+  EXPECT_THAT(heard, testing::ElementsAre(
+                         "play in PlayingPhase: wave 1, boost 5, no crystals", "generate in PlayingPhase: wave 1, boost 5, no crystals",
+                         "victory in VictoryPhase: wave 1, boost 5, some crystals", "end in EndPhase: wave 2, boost 0, some crystals",
+                         "clear in EndPhase: wave 2, boost 0, some crystals", "prepare in PreparePhase: wave 2, boost 0, some crystals"));
 }
 
 TEST_F(OrderTest, ASeedPlaysTheSameBattlesHoweverLateTheyBegin) {

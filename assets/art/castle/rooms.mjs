@@ -261,7 +261,9 @@ export const palisade = () =>
     const x = -66 + i * 6.4 + (i % 2) * 5;
     const y = 104 + i * 22.5;
     const height = 74 + ((i * 7) % 3) * 7;
-    const stake = sm(`${x - 13},${y}! ${x - 13},${y - height + 20}! ${x},${y - height}! ${x + 13},${y - height + 20}! ${x + 13},${y}! ${x},${y + 5}`);
+    const stake = sm(
+      `${x - 13},${y}! ${x - 13},${y - height + 20}! ${x},${y - height}! ${x + 13},${y - height + 20}! ${x + 13},${y}! ${x},${y + 5}`,
+    );
     const rope = ln(`M${x - 13} ${y - height + 36}q13 8 26 0`, 5, '#F0D59A');
     return part(stake, i % 2 ? '#B9733F' : '#C98A52', { s: 6, h: 2, ow: 4, inn: rope }) + (i % 3 === 2 ? tuft(x + 14, y + 4, 0.7) : '');
   }).join('');

@@ -12,7 +12,12 @@ const ring = (colours) =>
   band(56, 37, INK) + band(50, 41, lg(colours)) + f(sm('-30,-15 -15,-33 15,-33 30,-15 0,-22'), '#fff', 'fill-opacity=".26"');
 const veil = (colour, opacity) => square(128, () => f(el(0, 0, 40), colour, `fill-opacity="${opacity}"`), 1);
 const costPlate = (colour) =>
-  square(128, () => f(rr(-36, -15.5, 72, 31, 15.5), colour, `stroke="${INK}" stroke-width="8" paint-order="stroke"`) + g('translate(-21 -1) scale(.31)', ICON.mana()));
+  square(
+    128,
+    () =>
+      f(rr(-36, -15.5, 72, 31, 15.5), colour, `stroke="${INK}" stroke-width="8" paint-order="stroke"`) +
+      g('translate(-21 -1) scale(.31)', ICON.mana()),
+  );
 const wreath = () =>
   [-118, -90, -62, 62, 90, 118]
     .map((turn) =>

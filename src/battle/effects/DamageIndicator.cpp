@@ -1,15 +1,16 @@
 #include "battle/effects/DamageIndicator.h"
 
 #include "battle/effects/DamageIndicateUI.h"
+#include "battle/effects/HealthBarUnit.h"
 #include "battle/pools/PoolingObjectController.h"
 #include "engine/draw/Screen.h"
 #include "engine/math/Numbers.h"
-#include "battle/effects/HealthBarUnit.h"
 
 namespace {
 
 // From just over the unit's head, the nearest first, in widths and heights of the label.
-constexpr Vec2 kSpots[]{{0, 0}, {0.6f, 0}, {-0.6f, 0}, {1.05f, -0.2f}, {-1.05f, -0.2f}, {0, 1.05f}, {1.05f, 0.85f}, {-1.05f, 0.85f}, {2, 0.3f}, {2.1f, 1.4f}, {0.5f, 2.1f}, {3, 0.8f}};
+constexpr Vec2 kSpots[]{{0, 0},         {0.6f, 0},       {-0.6f, 0}, {1.05f, -0.2f}, {-1.05f, -0.2f}, {0, 1.05f},
+                        {1.05f, 0.85f}, {-1.05f, 0.85f}, {2, 0.3f},  {2.1f, 1.4f},   {0.5f, 2.1f},    {3, 0.8f}};
 // Below 1, so that a number is not pushed out by its equals before it has been read.
 constexpr float kRightOfWay = 0.8f;
 // In units.

@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "battle/damage/DamageData.h"
-#include "engine/core/Component.h"
 #include "battle/effects/Faces.h"
+#include "engine/core/Component.h"
 
 class DamageIndicateUI;
 
@@ -16,7 +16,8 @@ struct InfoDamageIndicate {
 };
 
 // Shows the numbers of hits, with labels from the pool. Hits that are small beside the others of late are written small. A volley lands
-// many at once, so each label looks for a spot over its unit that is free of faces and numbers; where there is none, the lesser numbers give way.
+// many at once, so each label looks for a spot over its unit that is free of faces and numbers; where there is none, the lesser numbers
+// give way.
 class DamageIndicator : public Component {
  public:
   static inline Ref<DamageIndicator> Instance;

@@ -1,10 +1,10 @@
 #include "battle/effects/HealthBarUnit.h"
 
+#include "battle/effects/Faces.h"
 #include "battle/field/UnitContracts.h"
 #include "engine/draw/Painter.h"
 #include "engine/figures/SkeletonAnimation.h"
 #include "engine/math/Numbers.h"
-#include "battle/effects/Faces.h"
 
 namespace {
 

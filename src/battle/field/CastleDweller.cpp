@@ -2,14 +2,14 @@
 
 #include "app/helpers/Extension.h"
 #include "app/helpers/ExtensionTime.h"
+#include "battle/castle/CastleCollecterController.h"
+#include "battle/castle/CastleUnit.h"
+#include "battle/castle/CloneDataCastle.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/phases/GameState.h"
 #include "battle/stats/StatsUnitController.h"
 #include "battle/units/IClone.h"
 #include "skills/casting/ExtensionSkill.h"
-#include "battle/castle/CastleCollecterController.h"
-#include "battle/castle/CastleUnit.h"
-#include "battle/castle/CloneDataCastle.h"
 
 namespace {
 
@@ -40,7 +40,8 @@ void CastleDweller::SetUnitTarget(::StatsUnitController* target) { unitEnemy_ = 
 void CastleDweller::CheckUnitTarget() {
   const ::StatsUnitController* target = unitEnemy_;
   if (!target) return;
-  if (HasFallen(unitTag()) || target->IsUnitDie() || target->unitTag == unitTag() || (target->dataUnit.unitType == UnitType::Castle && LeavesTheCastle()))
+  if (HasFallen(unitTag()) || target->IsUnitDie() || target->unitTag == unitTag() ||
+      (target->dataUnit.unitType == UnitType::Castle && LeavesTheCastle()))
     RemoveRefUnitTarget();
 }
 

@@ -2,11 +2,11 @@
 
 #include "app/helpers/Extension.h"
 #include "battle/waves/EnemySpawnController.h"
+#include "definitions/units/DataSummonedUnit.h"
+#include "definitions/waves/WavePlayListData.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "definitions/units/DataSummonedUnit.h"
-#include "definitions/waves/WavePlayListData.h"
 
 namespace {
 

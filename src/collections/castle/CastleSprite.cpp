@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "battle/effects/ParticleManager.h"
-#include "engine/draw/SpriteRenderer.h"
-#include "engine/tween/Tween.h"
 #include "app/settings/OptionTestPerformance.h"
 #include "battle/castle/CastleCollecterController.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/castle/CloneDataCastle.h"
+#include "battle/effects/ParticleManager.h"
 #include "battle/phases/GameState.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/tween/Tween.h"
 
 namespace {
 
@@ -50,7 +50,7 @@ void CastleSprite::Repair() {
 }
 
 void CastleSprite::Tint(Color color) {
-  const Sprite path("castle/ground");
+  const Sprite path("castle/000-ground");
   for (const Piece& piece : pieces_) {
     SpriteRenderer* picture = piece.shown ? piece.shown->GetInChildren<SpriteRenderer>() : nullptr;
     if (picture && picture->sprite != path) Tween::To(*picture, picture->color, color, 0.35f).InRealTime();

@@ -24,4 +24,6 @@ int TickClock::TakeDueTicks(double now) {
 
 double TickClock::SecondsUntilDue(double now) const { return nextTick_ - now > kTolerance ? nextTick_ - now : 0; }
 
-float TickClock::ShareOfTick(double now) const { return static_cast<float>(std::clamp(1 - (nextTick_ - kTolerance - now) / kTick, 0.0, 1.0)); }
+float TickClock::ShareOfTick(double now) const {
+  return static_cast<float>(std::clamp(1 - (nextTick_ - kTolerance - now) / kTick, 0.0, 1.0));
+}

@@ -4,9 +4,9 @@
 #include <string>
 
 #include "engine/core/Ref.h"
+#include "engine/host/InBetween.h"
 #include "engine/host/TickClock.h"
 #include "engine/math/Vec2.h"
-#include "engine/host/InBetween.h"
 
 union SDL_Event;
 

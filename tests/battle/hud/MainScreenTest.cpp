@@ -23,11 +23,26 @@ class MainScreen : public GameTest {
 
 TEST_F(MainScreen, TheTownButtonGlidesThereAndBackAndAGlideIsNotDisturbed) {
   Do("tap Town");
-  EXPECT_FALSE(CameraControl::Instance->MoveToCastle());
+  EXPECT_FALSE(CameraControl::Instance->MoveCameraToTarget(true));
   Do("tap 1246 998\ndrag 900 500 -400 0\nwait 2\nexpect no \"Castle level-up\"");
   EXPECT_EQ(CameraX(), CameraControl::townPosition.x);
   Do("tap Castle\nwait 2\nexpect \"Castle level-up\"");
   EXPECT_EQ(CameraX(), CameraControl::castlePosition.x);
+}
+
+TEST_F(MainScreen, AWithdrawalDuringAGlideStillBringsTheViewHome) {
+  Do("tap Town\nwait 2\ntap Battle\nwait 0.5");
+  T_WaveControl::instance->ExitBattle();
+  RunSeconds(4);
+  EXPECT_EQ(CameraX(), CameraControl::castlePosition.x);
+}
+
+TEST_F(MainScreen, AFingerThatGoesOnTappingAfterAVictoryStartsNoWave) {
+  Do("tap Battle\ntap Speed\ntap Speed\nwait for VICTORY! within 120");
+  for (int tap = 0; tap < 8; ++tap) Do("wait 0.25\ntap 1700 1000");
+  EXPECT_TRUE(GameState::Is(StateGame::PreparePhase));
+  Do("wait 0.7\ntap 1700 1000");
+  EXPECT_TRUE(GameState::IsPlaying());
 }
 
 TEST_F(MainScreen, ADragMovesTheViewWithinTheLimitsOfThePhase) {
