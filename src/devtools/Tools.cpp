@@ -3,6 +3,7 @@
 #include "app/helpers/JDebug.h"
 #include "app/scenes/DataSceneName.h"
 #include "app/scenes/GameStartControl.h"
+#include "devtools/framework/FrameworkTool.h"
 #include "devtools/import/ImportTool.h"
 #include "devtools/inspector/Inspector.h"
 #include "engine/core/Scenes.h"
@@ -16,6 +17,7 @@ using enum Tool::Stage;
 
 // Each has a play, tests/plays/tool-NAME.play, and a line in docs/tools.md.
 constexpr Tool kTools[] = {
+    {"framework", "timers, pools, the sequencer, transitions and layered music at work", OwnScene, AddFrameworkTool},
     {"import", "lays a spreadsheet's numbers over the loaded definitions", MainScene, AddImportTool},
 };
 

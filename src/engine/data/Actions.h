@@ -7,8 +7,8 @@
   void VisitActions(auto&& visit) { ACTIONS_EXPAND(ACTIONS_EACH(__VA_ARGS__)) } \
   static_assert(true)
 
-#define ACTIONS_EACH(method, ...)              \
-  visit(#method, [this] { return method(); }); \
+#define ACTIONS_EACH(method, ...)           \
+  visit(#method, [&] { return method(); }); \
   __VA_OPT__(ACTIONS_AGAIN ACTIONS_PARENS(__VA_ARGS__))
 #define ACTIONS_AGAIN() ACTIONS_EACH
 #define ACTIONS_PARENS ()

@@ -65,7 +65,7 @@ Json Write(DateTime value);
 template <class Key>
 std::string KeyText(const Key& key) {
   if constexpr (std::is_arithmetic_v<Key> || NamedEnum<Key>) {
-    return fmt::to_string(key);
+    return fmt::format("{}", key);
   } else {
     return key;
   }

@@ -162,9 +162,9 @@ void ParticleSystem::DrawParticles(Painter& painter, bool behind) const {
     if (emitter.orbit != 0) position += Heading(360 * (particle.orbitPhase + emitter.orbit * particle.clock)) * emitter.area * spread;
     const float size = Lerp(emitter.size.x, emitter.size.y, Eased(Ease::OutCubic, share)) * particle.size * particleScale / kPixelsPerUnit;
     const float turn = emitter.pointsAhead ? particle.velocity.Angle() : particle.turn;
-    const Color color = emitter.color.value_or(effect_.color);
+    const Color tint = emitter.color.value_or(color.value_or(effect_.color));
     painter.Draw(emitter.sprite, fromWorld * Transform::Of(position, 0, emitter.stretch * size) * Transform::Of({}, turn),
-                 color.WithAlpha(color.a * Opacity(emitter, share)));
+                 tint.WithAlpha(tint.a * Opacity(emitter, share)));
   }
 }
 
@@ -175,13 +175,13 @@ void ParticleSystem::DrawTrail(Painter& painter, const Trail& trail) const {
     Color tint;
   };
   const Transform fromWorld = FromWorld();
-  const Color color = trail.color.value_or(effect_.color);
+  const Color tint = trail.color.value_or(color.value_or(effect_.color));
   const auto edgeAt = [&](size_t i) {
     const Vec2 along = (trail_[std::min(i + 1, trail_.size() - 1)].position - trail_[i ? i - 1 : 0].position).Normalized();
     const float strength = Clamp01(1 - trail_[i].age / trail.seconds);
     const Vec2 across = Vec2{-along.y, along.x} * (trail.width * particleScale * strength / 2);
     return Edge{fromWorld.Point(trail_[i].position + across), fromWorld.Point(trail_[i].position - across),
-                color.WithAlpha(trail.alpha * std::sqrt(strength))};
+                tint.WithAlpha(trail.alpha * std::sqrt(strength))};
   };
   for (size_t i = 1; i < trail_.size(); ++i) {
     if (trail_[i].age >= trail.seconds) continue;

@@ -25,6 +25,8 @@ class ParticleSystem : public Drawable {
   // Factors on its clock and on how many particles its emitters give each second; both may change while it plays.
   float speed = 1;
   float emissionRate = 1;
+  // In place of the effect's own colour.
+  std::optional<Color> color;
   // When the last particle has burnt out, just before the object is destroyed.
   Event<> Finished;
 

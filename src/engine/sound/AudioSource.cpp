@@ -5,6 +5,7 @@
 
 void AudioSource::Play() {
   Stop();
+  startedAt_ = Time::RealNow();
   Begin(clip, loop);
 }
 
@@ -16,6 +17,7 @@ void AudioSource::PlayDelayed(float seconds) {
 void AudioSource::PlayOneShot(Sound sound) { Begin(sound, false); }
 
 void AudioSource::Stop() {
+  startedAt_.reset();
   CancelDelayedCalls();
   if (SoundDevice* device = SoundDevice::Current()) device->Stop(*this);
 }

@@ -15,6 +15,8 @@ class AudioSource : public Component {
   const std::string group;
   Sound clip;
   bool loop = false;
+  // A factor on the speed of what it starts from now on. Streamed music ignores it.
+  float pitch = 1;
 
   // Starts `clip` from its beginning, in place of all that the source was playing.
   void Play();
@@ -25,6 +27,9 @@ class AudioSource : public Component {
   // Holds all that it is playing, and lets it go on from there. What it starts meanwhile is heard.
   void Pause();
   void Resume();
+
+  // Real seconds since `clip` was started; 0 once it has been stopped.
+  float PlaybackTime() const { return startedAt_ ? static_cast<float>(Time::RealNow() - *startedAt_) : 0; }
 
   // From 0 to 1; also for what is already playing.
   float Volume() const { return volume_; }
@@ -39,6 +44,7 @@ class AudioSource : public Component {
  private:
   void Begin(Sound sound, bool looping);
 
+  std::optional<double> startedAt_;
   float volume_ = 1;
   float pan_ = 0;
 };

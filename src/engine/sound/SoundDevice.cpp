@@ -23,6 +23,27 @@ void Adjust(int channel, const AudioSource& source) {
   Mix_SetPanning(channel, level(1 - source.Pan()), level(1 + source.Pan()));
 }
 
+Mix_Chunk* Resampled(const Mix_Chunk& chunk, float speed) {
+  int rate = 0, channels = 0;
+  Uint16 format = 0;
+  Mix_QuerySpec(&rate, &format, &channels);
+  const auto count = static_cast<Uint8>(channels);
+  SDL_AudioCVT conversion;
+  if (SDL_BuildAudioCVT(&conversion, format, count, static_cast<int>(static_cast<float>(rate) * speed), format, count, rate) < 0)
+    return nullptr;
+  conversion.len = static_cast<int>(chunk.alen);
+  conversion.buf = static_cast<Uint8*>(SDL_malloc(size_t{chunk.alen} * conversion.len_mult));
+  if (!conversion.buf) return nullptr;
+  SDL_memcpy(conversion.buf, chunk.abuf, chunk.alen);
+  Mix_Chunk* resampled = SDL_ConvertAudio(&conversion) == 0 ? Mix_QuickLoad_RAW(conversion.buf, conversion.len_cvt) : nullptr;
+  if (resampled) {
+    resampled->allocated = 1;
+  } else {
+    SDL_free(conversion.buf);
+  }
+  return resampled;
+}
+
 template <class T>
 T* Load(auto& files, Sound sound, T* (*open)(const char*), void (*close)(T*)) {
   auto found = files.find(sound.Id());
@@ -50,6 +71,7 @@ SoundDevice::~SoundDevice() {
   current_ = nullptr;
   Mix_HaltChannel(-1);
   Mix_HaltMusic();
+  pitchedChunks_.clear();
   chunks_.clear();
   pieces_.clear();
   Mix_CloseAudio();
@@ -68,12 +90,23 @@ void SoundDevice::Play(const AudioSource& source, Sound sound, bool loop) {
     Mix_PlayMusic(piece, repeats);
     return;
   }
-  Mix_Chunk* chunk = Load(chunks_, sound, Mix_LoadWAV, Mix_FreeChunk);
+  Mix_Chunk* chunk = ChunkOf(sound, source.pitch);
   const int channel = Mix_GroupAvailable(-1);
   if (!chunk || channel < 0) return;
   channelSources_[channel] = &source;
   Adjust(channel, source);
   Mix_PlayChannel(channel, chunk, repeats);
+}
+
+// The mixer knows no pitch, so a sound is resampled once for each of a few steps.
+Mix_Chunk* SoundDevice::ChunkOf(Sound sound, float pitch) {
+  constexpr int kStepsPerUnit = 20;
+  Mix_Chunk* plain = Load(chunks_, sound, Mix_LoadWAV, Mix_FreeChunk);
+  const int step = static_cast<int>(std::lround(std::clamp(pitch, 0.25f, 4.f) * kStepsPerUnit));
+  if (!plain || step == kStepsPerUnit) return plain;
+  auto& pitched = pitchedChunks_.try_emplace({sound.Id(), step}, nullptr, Mix_FreeChunk).first->second;
+  if (!pitched) pitched.reset(Resampled(*plain, static_cast<float>(step) / kStepsPerUnit));
+  return pitched ? pitched.get() : plain;
 }
 
 void SoundDevice::Stop(const AudioSource& source) {

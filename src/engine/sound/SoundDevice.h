@@ -30,13 +30,17 @@ class SoundDevice {
   void RefreshVolumes();
 
  private:
-  static constexpr int kChannels = 32;
+  static constexpr int kChannels = 64;
   template <class T>
   using Files = std::map<int, std::unique_ptr<T, void (*)(T*)>>;
+
+  Mix_Chunk* ChunkOf(Sound sound, float pitch);
 
   static inline SoundDevice* current_ = nullptr;
 
   Files<Mix_Chunk> chunks_;
+  // By sound and step of pitch.
+  std::map<std::pair<int, int>, std::unique_ptr<Mix_Chunk, void (*)(Mix_Chunk*)>> pitchedChunks_;
   Files<_Mix_Music> pieces_;
   std::array<Ref<const AudioSource>, kChannels> channelSources_;
   Ref<const AudioSource> musicSource_;
