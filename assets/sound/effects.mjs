@@ -46,6 +46,11 @@ export default {
 
   // Rewards
   coins: sound(-25, run(bell, [19, 24, 21, 28, 24, 31], 0.06, 0.28)),
+  loot: sound(-23, sine([420, 980], 0.09), run(bell, [16, 19, 24], 0.07, 0.45, { at: 0.06, gain: 0.7 })),
+  'chest-rattle': sound(-25, [0, 0.13, 0.24, 0.37, 0.48].flatMap((at) => [thump(230, 0.08, { at }), noise(1100, 0.04, { at, narrow: 3, gain: 0.5 })])),
+  'chest-open': sound(-19, thump(180, 0.2), whoosh([500, 3400], 0.5, { gain: 0.4, narrow: 3 }), run(bell, [7, 12, 16, 19, 24, 28], 0.06, 0.8, { at: 0.12 })),
+  shatter: sound(-22, noise([3600, 1400], 0.12), run(bell, [31, 26, 33, 22, 29], 0.04, 0.22, { gain: 0.6 })),
+  forge: sound(-20, [0, 0.2, 0.4].flatMap((at, i) => [bell(1175 + 196 * i, 0.3 + 0.2 * i, { at }), noise(2600, 0.03, { at }), thump(240, 0.08, { at })])),
   ready: sound(-30, run(sine, [12, 19], 0.06, 0.25)),
 
   // Interface

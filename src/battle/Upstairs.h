@@ -20,7 +20,7 @@ void EnemySpawned();
 void DamageDelivered();
 void UnitHit(int damage, UnitTag side);
 void UnitKilled(std::string_view unitID);
-void DropLoot(UnitGenre genre);
+void DropLoot(UnitGenre genre, Vec2 place);
 std::vector<Elements> WeaknessOf(std::string_view unitID);
 // The player's walkers shrug off every status effect.
 bool IsImmuneToStatus();

@@ -1,7 +1,7 @@
 // Item icons.
 import { CORAL, GOLD, LEAF, LEAFD, STEEL, TEAL, WOOD, WOODD, bow, staff, sword } from '../kit/body.mjs';
 import { ICON } from '../kit/icons.mjs';
-import { INK, el, f, g, ln, part, rr, sm, star } from '../kit/shapes.mjs';
+import { INK, el, f, g, glow, ln, part, rr, sm, star } from '../kit/shapes.mjs';
 import { spark } from '../kit/sparks.mjs';
 
 // Items
@@ -34,14 +34,16 @@ const CHEST = {
   B: ['#8FA8D0', '#5F78A8', '#EAF2FD'],
   A: ['#F7B733', '#C9791E', '#FFF0A0'],
   S: ['#9A6BE8', '#5A3AAE', '#FFD25A'],
+  merchant: [TEAL, '#146C82', '#FFF1D2'],
 };
 
 export const chest = (t, open = 0) => {
   const [a, b, m] = CHEST[t];
   return (
+    (open ? glow(6, -16, 56 * Math.min(open, 1), '#FFF3A0', 1) + part(el(0, -3, 34, 9), '#FFF3A0', { s: 0, h: 0 }) : '') +
     part('M-38-2H38L34 34H-34Z', a, { s: 7, h: 3, inn: f('M-26-4h10v40h-10ZM16-4h10v40h-10Z', m) + ln('M-40 16H40', 3, b) }) +
     g(
-      open ? 'translate(-38 -4) rotate(-26) translate(38 4)' : '',
+      open ? `translate(-38 -4) rotate(${-26 * open}) translate(38 4)` : '',
       part(sm('-40,-2! -38,-26 -18,-38 18,-38 38,-26 40,-2!'), a, {
         s: 7,
         h: 3,
@@ -172,4 +174,30 @@ export const ITEM = {
       ['chest' + t, () => chest(t)],
     ]),
   ),
+};
+
+export const BY_ITEM_ID = {
+  ...Object.fromEntries(
+    Object.keys(SHARD).flatMap((tier, i) => [
+      [`i00${i + 1}`, ITEM[`shard${tier}`]],
+      [`il00${i + 1}`, ITEM[`chest${tier}`]],
+    ]),
+  ),
+  il006: () => chest('merchant'),
+  iCOIN: ICON.coin,
+  iCOIN_WAVE: () =>
+    [
+      [-16, 12],
+      [16, 14],
+      [0, -14],
+    ]
+      .map(([x, y]) => g(`translate(${x} ${y}) scale(.72)`, ICON.coin()))
+      .join(''),
+  iCRYSTAL: ICON.gem,
+  iSP: ITEM.book,
+  iEXP: ICON.star,
+  iTicketMiner: ITEM.ticket,
+  iAutoBattle: ITEM.auto,
+  iBattleSpeed: ICON.swords,
+  default: ICON.bag,
 };

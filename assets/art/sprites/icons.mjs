@@ -1,6 +1,5 @@
-// Colour icons, ability badges, items and their frames.
+// Colour icons, ability badges, and the frames of items and ranks.
 import { RANKS, TIER, rankIcon, slot } from '../items/frames.mjs';
-import { ITEM } from '../items/items.mjs';
 import { ICON } from '../kit/icons.mjs';
 import { badge } from '../kit/interface.mjs';
 import { f, g, rr } from '../kit/shapes.mjs';
@@ -89,32 +88,6 @@ const ELEMENTS = {
   Light: ['sun', 'sun'],
 };
 
-const BY_ITEM_ID = {
-  ...Object.fromEntries(
-    Object.keys(TIER).flatMap((tier, i) => [
-      [`i00${i + 1}`, ITEM[`shard${tier}`]],
-      [`il00${i + 1}`, ITEM[`chest${tier}`]],
-    ]),
-  ),
-  il006: ICON.bag,
-  iCOIN: ICON.coin,
-  iCOIN_WAVE: () =>
-    [
-      [-16, 12],
-      [16, 14],
-      [0, -14],
-    ]
-      .map(([x, y]) => g(`translate(${x} ${y}) scale(.72)`, ICON.coin()))
-      .join(''),
-  iCRYSTAL: ICON.gem,
-  iSP: ITEM.book,
-  iEXP: ICON.star,
-  iTicketMiner: ITEM.ticket,
-  iAutoBattle: ITEM.auto,
-  iBattleSpeed: ICON.swords,
-  default: ICON.bag,
-};
-
 const set = (folder, side, drawings, page = 'icons') =>
   Object.fromEntries(
     Object.entries(drawings).map(([name, draw]) => [
@@ -129,7 +102,6 @@ export default {
   ...set('icons', 108, { ...ICON, ...TOWN_ICON, away }),
   ...set('abilities', 120, badges(ABILITIES)),
   ...set('elements', 120, badges(ELEMENTS)),
-  ...set('items', 120, { ...ITEM, ...BY_ITEM_ID }, 'items'),
   ...set(
     'frames',
     200,

@@ -187,7 +187,7 @@ void UnitBattleGroundBase::PayReward() {
   CurrencyStorages::Instance->AddCoin(unitCoin);
   if (unitCoin > 0) IfPresent(&FlyingCoins::Spill, object().Position(), dataUnit().unitGenre == UnitGenre::Boss ? 12 : 3);
   CurrencyStorages::Instance->AddCurrency(CostType::Exp, Saturate<int64_t>(unitEXP));
-  Upstairs::DropLoot(dataUnit().unitGenre);
+  Upstairs::DropLoot(dataUnit().unitGenre, object().Position());
 }
 
 float UnitBattleGroundBase::DieAnimationTime() const { return UnitAnimationController()->GetTimeAnimation(UnitAnimationController()->die); }

@@ -19,7 +19,7 @@ struct Tile {
 // From left to right, and from top to bottom.
 constexpr Tile kTiles[] = {
     {Shortcut::Quests, "Quests", "icons/quests", Place::Row, 8},
-    {Shortcut::Bag, "Bag", "icons/bag", Place::Row, 2},
+    {Shortcut::Bag, "Bag", "icons/bag", Place::Row, std::nullopt},
     {Shortcut::Teams, "Teams", "icons/teams", Place::Row, 1},
     {Shortcut::Market, "Market", "icons/market", Place::Row, 6},
     {Shortcut::Ranks, "Ranks", "icons/cup", Place::Row, 10},

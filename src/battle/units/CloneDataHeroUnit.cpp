@@ -40,8 +40,8 @@ void CloneDataHeroUnit::GetReady() {
   StatsUnitController()->Init();
   UnitComponent()->Init(*this);
   SetVFXSkill();
-  InitSkillController(dataPlayerHero->dataAbilityUnits);
   InitEquipment();
+  InitSkillController(dataPlayerHero->dataAbilityUnits);
   PlaceCooldownBars();
 }
 

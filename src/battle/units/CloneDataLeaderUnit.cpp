@@ -28,11 +28,11 @@ void CloneDataLeaderUnit::Init(float level) {
   InitModifyStats();
   object().SetActive(true);
   StatsUnitController()->Init();
+  InitEquipment();
   InitSkillController(dataPlayerLeader->dataAbilityUnits);
   UnitComponent()->Init(*this);
   InitITakeDamaged();
   InitProcReceiver();
-  InitEquipment();
   PlaceCooldownBars();
   // Last, because the registry turns away whoever still counts as dead.
   RegisterDataCollect(UnitTag::Player);

@@ -12,7 +12,7 @@
 #include "live/UIWaveCoinReward.h"
 #include "live/WaveReward.h"
 #include "town/CountUnitKill.h"
-#include "town/ItemDrop.h"
+#include "town/items/ItemDrop.h"
 #include "town/MinerControl.h"
 #include "town/TreasureMechanic.h"
 #include "town/WeaknessMonster.h"
@@ -29,9 +29,7 @@ void UnitHit(int damage, UnitTag side) { IfPresent(&TreasureMechanic::IsBloodMak
 
 void UnitKilled(std::string_view unitID) { IfPresent(&CountUnitKill::UnitCount, unitID); }
 
-void DropLoot(UnitGenre genre) {
-  if (ItemDrop* drops = ItemDrop::Instance; drops && drops->CheckCanDrop(genre)) drops->GetItemDrop();
-}
+void DropLoot(UnitGenre genre, Vec2 place) { IfPresent(&ItemDrop::OnKilled, genre, place); }
 
 std::vector<Elements> WeaknessOf(std::string_view unitID) {
   return WeaknessMonster::Instance ? WeaknessMonster::Instance->LoadWeaknessMonster(unitID) : std::vector<Elements>();

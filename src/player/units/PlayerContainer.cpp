@@ -106,7 +106,11 @@ bool PlayerContainer::FindSameOrHigherTier(const DataUnitTier& unit) {
 void PlayerContainer::AddPlayerContainer(PlayerUnitContainer unit, UnitType unitType) {
   auto* units = LoadTypePlayerContainer(unitType);
   if (!units || LoadPlayerContainer(unit.ID, unitType)) return;
-  if (const auto* relative = FindSimilarPlayerContainer(unit.ID, unitType)) unit.sharedLevel = relative->sharedLevel;
+  if (const auto* relative = FindSimilarPlayerContainer(unit.ID, unitType)) {
+    unit.sharedLevel = relative->sharedLevel;
+    unit.weapon = relative->weapon;
+    unit.accessory = relative->accessory;
+  }
   KeepLevelInRange(unit, unitType);
   units->push_back(std::move(unit));
   SavePlayerContainer(unitType);

@@ -37,7 +37,7 @@ class PlayerContainer : public FetchDataBase {
   // Is another form of the family owned, of this one's tier or above?
   bool FindSameOrHigherTier(const DataUnitTier& unit);
 
-  // A unit whose family is already owned joins it at the family's level. An id that is already owned stays as it is.
+  // A unit whose family is already owned joins it, with its level and equipment. An id that is already owned stays as it is.
   void AddPlayerContainer(PlayerUnitContainer unit, UnitType unitType);
   // Leaves the document alone until the caller saves the kind. Town archers are never removed.
   void RemovePlayerContainer(std::string_view unitID, UnitType unitType);

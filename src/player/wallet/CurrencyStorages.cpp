@@ -159,7 +159,7 @@ void CurrencyStorages::AddUnitCost(const UnitCost& unitCost, bool isIgnoreBuff) 
 void CurrencyStorages::AddCoin(std::int64_t value, bool isIgnoreBuff) {
   const auto plain = static_cast<float>(value);
   const float amount = isIgnoreBuff ? plain : goldBoost / 100 * plain + plain + goldKill;
-  const std::int64_t coins = JMath::JRoundToLong(amount);
+  const std::int64_t coins = isIgnoreBuff ? value : JMath::JRoundToLong(amount);
   mainCurrency.Coin = PlusCoins(Coin(), coins);
   if (value >= 1) {
     currencyStack.Coin = PlusCoins(currencyStack.Coin, coins);

@@ -20,6 +20,7 @@
 #include "definitions/units/DataSkeletonAnimation.h"
 #include "skills/casting/ExtensionSkill.h"
 #include "skills/effects/ActiveSkillVFXControl.h"
+#include "battle/units/EquipmentController.h"
 
 namespace {
 
@@ -70,17 +71,30 @@ void ModuleDamageSkill::SkillStart() {
 
 void ModuleDamageSkill::SkillExecute() {
   ExecuteBuffOnAttack();
+  ExecuteDamageSkill();
+  state_ = StateSkill::End;
 
+  if (WornAbility(dataSkillCurrent().isUseCooldownDuration ? ItemAbilityName::DoubleCast : ItemAbilityName::DoubleAttack)) {
+    Equipment()->AfterAMoment([self = Ref<ModuleDamageSkill>(this)] {
+      if (self) self->ItemAbilityDoubleAction();
+    });
+  }
+  if (weapon_) weapon_->SetHide();
+  if (aim_) aim_->ResetPosition();
+  PlayAbilitySound();
+}
+
+void ModuleDamageSkill::ExecuteDamageSkill() {
+  if (const ItemAbility* item = WornAbility(ItemAbilityName::Proc)) ModifySkillProc({item->proc, item->abilityPower, item->abilityTime}, true);
   DamageData hit = MyDamageData();
   if (isBlind_) Blinding(hit);
   const bool needsNewTarget = std::ranges::any_of(hit.listDataProc, TakesOutOfTheFight);
   CreateParticleDamage(std::move(hit));
-  state_ = StateSkill::End;
-
   if (needsNewTarget) clone().AbleTarget()->SetUnitTarget(nullptr);
-  if (weapon_) weapon_->SetHide();
-  if (aim_) aim_->ResetPosition();
-  PlayAbilitySound();
+}
+
+void ModuleDamageSkill::ItemAbilityDoubleAction() {
+  if (GameState::IsPlaying() && !statsUnitController()->IsUnitDie()) ExecuteDamageSkill();
 }
 
 float ModuleDamageSkill::SkillDamage() const {

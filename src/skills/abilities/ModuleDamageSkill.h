@@ -32,6 +32,9 @@ class ModuleDamageSkill : public ModuleSkillBase {
   const std::optional<DataTypeBullet> bullet_;
 
  private:
+  void ExecuteDamageSkill();
+  void ItemAbilityDoubleAction();
+
   Ref<Aim> aim_;
   Ref<SkeletonWeaponControl> weapon_;
 };

@@ -12,6 +12,8 @@
 #include "definitions/random/RandomSystemSeed.h"
 #include "definitions/units/DataSummonedUnit.h"
 #include "skills/effects/ActiveSkillVFXControl.h"
+#include "app/helpers/JMath.h"
+#include "definitions/items/DataTypeEquipment.h"
 
 void ModuleSummonSkill::CastingSkill(bool isManualActiveSkill) {
   if (!GameState::IsPlaying() || !IsReady()) return;
@@ -28,8 +30,11 @@ void ModuleSummonSkill::SkillExecute() {
 Routine ModuleSummonSkill::CallBackFromMyControllerRoutine() {
   constexpr float kSecondsApart = 0.2f;
   const DataTypeSummonSkill& summon = dataSkillCurrent().dataTypeSummonSkill;
-  const int count = summon.summonPerRoundBase;
-  const int cap = std::max(summon.maxSummonBase, count + 1);
+  const ItemAbility* perRound = WornAbility(ItemAbilityName::SummonedPerRound);
+  const ItemAbility* inAll = WornAbility(ItemAbilityName::MaxSummoned);
+  const int more = perRound ? std::max(JMath::JRoundToInt(perRound->abilityPower), 1) : 0;
+  const int count = summon.summonPerRoundBase + more;
+  const int cap = std::max(summon.maxSummonBase + (inAll ? JMath::JRoundToInt(inAll->abilityPower) : more), count + 1);
   for (int i = 0; i < count && GameState::IsPlaying(); ++i) {
     if (CreateSummoned(count)) ++summonCount_;
     co_await Seconds(kSecondsApart);

@@ -18,6 +18,7 @@
 #include "player/wallet/CurrencyStorages.h"
 #include "skills/buffs/ModuleBuffData.h"
 #include "skills/casting/ExtensionSkill.h"
+#include "battle/units/EquipmentController.h"
 
 namespace {
 
@@ -31,8 +32,8 @@ float ReducedCooldown(float coolDownBase, Stats2Chanel stat) {
 
 }  // namespace
 
-float CooldownSeconds(float coolDownBase, Stats2Chanel stat) {
-  const float wait = ReducedCooldown(coolDownBase, stat);
+float CooldownSeconds(float coolDownBase, Stats2Chanel stat, float fromItem) {
+  const float wait = ReducedCooldown(coolDownBase, stat) + fromItem;
   return wait > 0 ? wait : 1;
 }
 
@@ -43,7 +44,7 @@ float AttackIntervalSeconds(float attackSpeedBase, Stats2Chanel stat) {
 }
 
 ModuleSkillBase::ModuleSkillBase(const DataAbility& ability, IClone& clone, int sort)
-    : ability_(ability), data_(ability.GetData()), clone_(&clone), sort_(sort) {}
+    : ability_(ability), data_(ability.GetData()), clone_(&clone), equipment_(clone.object().Get<EquipmentController>()), sort_(sort) {}
 
 void ModuleSkillBase::SetMyController(ISkillControl* controller) { controller_ = controller; }
 
@@ -157,13 +158,18 @@ void ModuleSkillBase::ExecuteBuffOnAttack() const {
   if (data_.isTrickBuffOnAttack && ability_.IsBuffSkill()) ModuleBuffData{data_.dataTypeBuffAndDebuff}.Execute(statsUnitController());
 }
 
+const ItemAbility* ModuleSkillBase::WornAbility(ItemAbilityName kind) const {
+  return equipment_ && clone_->UnitTag() != UnitTag::Enemy ? equipment_->CheckAbilityItem(kind) : nullptr;
+}
+
 // --- Cooldown and cost
 
 void ModuleSkillBase::SetCooldownTimeLeft(float seconds) { cooldownLeft_ = std::max(seconds, 0.f); }
 
 float ModuleSkillBase::CooldownTime() const {
-  return data_.isUseCooldownDuration ? CooldownSeconds(data_.coolDownBase, LastingStat(ModifyStatsType::Cooldown))
-                                     : AttackIntervalSeconds(data_.attackSpeedBase, LastingStat(ModifyStatsType::AttackSpeed));
+  if (!data_.isUseCooldownDuration) return AttackIntervalSeconds(data_.attackSpeedBase, LastingStat(ModifyStatsType::AttackSpeed));
+  const ItemAbility* item = WornAbility(ItemAbilityName::Cooldown);
+  return CooldownSeconds(data_.coolDownBase, LastingStat(ModifyStatsType::Cooldown), item ? item->abilityPower : 0);
 }
 
 Stats2Chanel ModuleSkillBase::LastingStat(ModifyStatsType type) const {

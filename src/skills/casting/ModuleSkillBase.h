@@ -4,11 +4,13 @@
 #include "engine/core/Ref.h"
 #include "skills/casting/ISkill.h"
 
+class EquipmentController;
 class IClone;
 class TrackEntry;
+struct ItemAbility;
 
 // Seconds between two uses. `stat` is the lasting part of the unit's cooldown or attack speed: cast buffs and Slow don't reach it.
-float CooldownSeconds(float coolDownBase, Stats2Chanel stat);
+float CooldownSeconds(float coolDownBase, Stats2Chanel stat, float fromItem = 0);
 float AttackIntervalSeconds(float attackSpeedBase, Stats2Chanel stat);
 
 // The life of a cast, which is the same for all skills of fighters. The animation begins, the cooldown starts and the cost is paid all
@@ -68,6 +70,9 @@ class ModuleSkillBase : public ISkill, public Tracked, public std::enable_shared
   virtual void PlayAbilitySound() const;
   // For attacks and summons that also strengthen their caster.
   void ExecuteBuffOnAttack() const;
+  // The ability of that kind among what a hero or leader of the player wears, or null.
+  const ItemAbility* WornAbility(ItemAbilityName kind) const;
+  EquipmentController* Equipment() const { return equipment_; }
 
   StateSkill state_ = StateSkill::Init;
   bool isBlind_ = false;
@@ -87,6 +92,7 @@ class ModuleSkillBase : public ISkill, public Tracked, public std::enable_shared
   const DataAbility& ability_;
   const DataTypeSkill data_;
   Ref<IClone> clone_;
+  Ref<EquipmentController> equipment_;
   Ref<ISkillControl> controller_;
   int sort_;
   Ref<StatsUnitController> target_;

@@ -4,7 +4,10 @@
 
 #include "app/panels/UINotificationManager.h"
 
+inline constexpr std::string_view kItemIsGone = "That is no longer in your bag";
+
 // Tells on a ribbon how something that was done with an item has ended.
-inline void ShowItemNotice(std::string_view message, RibbonTone tone = RibbonTone::Refusal) {
-  if (UINotificationManager::Instance) UINotificationManager::Instance->OpenNotification(NotificationPanel::Ribbon, message, tone);
-}
+void ShowItemNotice(std::string_view message, RibbonTone tone);
+// Says why it can't be done, and gives false.
+bool RefuseItem(std::string_view reason);
+void PlayItemSound(std::string_view name);

@@ -5,6 +5,18 @@
 #include "engine/play/Play.h"
 #include "town/equipment/EquipmentGenerate.h"
 #include "town/items/InventoryItemSystem.h"
+#include "app/panels/UIPanelController.h"
+#include "app/widgets/UINotificationPoint.h"
+#include "battle/hud/Shortcuts.h"
+#include "town/chests/UILootBoxPanel.h"
+#include "town/items/FallingLoot.h"
+#include "town/items/ItemDrop.h"
+#include "town/items/ItemMechanic.h"
+#include "town/items/screens/InventoryPanelControl.h"
+#include "town/items/screens/ItemPage.h"
+#include "town/items/screens/UIInventoryPanel.h"
+#include "town/items/screens/UIItemDetailPanel.h"
+#include "town/items/screens/UISellItemAmount.h"
 
 namespace {
 
@@ -35,7 +47,21 @@ void GrantPieces(Play&, Words words) {
 
 }  // namespace
 
-void AddItems(const MainScene& scene) { scene.services.AddChild<InventoryItemSystem>("Inventory"); }
+void AddItems(const MainScene& scene) {
+  Object& services = scene.services.AddChild("Items");
+  services.Add<InventoryItemSystem>();
+  services.Add<ItemMechanic>();
+  services.Add<ItemDrop>().fallingLoot = &AddFallingLoot(*scene.hudParts.top);
+
+  auto& control = services.Add<InventoryPanelControl>();
+  control.inventoryPanel = scene.registry.inventoryPanel = &AddInventoryPanel(scene.panels);
+  control.detailPanel = scene.registry.uiItemDetailPanel = &AddItemDetailPanel(scene.panels, *control.inventoryPanel->page);
+  control.amountPanel = &AddAmountPanel(scene.panels);
+  control.lootBoxPanel = scene.registry.lootBoxPanel = &AddLootBoxPanel(scene.panels);
+  control.inventoryButton = &AddShortcut(scene, Shortcut::Bag);
+  control.inventoryButton->SetBTNAction([&control] { control.OpenInventory(); });
+  control.newBadge = &AddShortcutBadge(*control.inventoryButton);
+}
 
 void AddItemPlayCommands(Play& play) {
   play.AddCommand("item", GrantItem);

@@ -1,0 +1,50 @@
+#include "town/chests/ConsumeItemSystem.h"
+
+#include "definitions/random/RandomSystemSeed.h"
+#include "definitions/stores/ReadItemData.h"
+#include "town/equipment/EquipmentGenerate.h"
+#include "town/items/InventoryItemSystem.h"
+#include "town/items/ItemGenerate.h"
+
+namespace ConsumeItemSystem {
+namespace {
+
+ItemContainer NewPiece(ItemTier tier) { return EquipmentGenerate::GetRNGEquipment(tier, tier).ToEntry(); }
+
+}  // namespace
+
+std::optional<ItemContainer> OpenLootBox(ItemTier minTier, ItemTier maxTier) {
+  const ItemTier tier = ItemGenerate::GetRNGTier(minTier, maxTier);
+  if (RandomSystemSeed::RandomRange(SeedType::ItemDrop, 0, 2) == 0) return NewPiece(tier);
+  const std::optional<DataTypeItem> shard = ItemGenerate::RNGItem(tier, ItemType::Material);
+  if (!shard) return std::nullopt;
+  const int rank = static_cast<int>(tier);
+  return shard->ToItemContainer(RandomSystemSeed::RandomRange(SeedType::ItemDrop, 100 / (rank * 16), 100 / (rank * 8)));
+}
+
+std::optional<ItemContainer> OpenLootBox(const LootBoxRate& rate) {
+  switch (rate.GetRandomType()) {
+    case ItemType::Equipment:
+      return NewPiece(rate.GetEquipmentTier());
+    case ItemType::Material:
+      return rate.GetRandomMaterials();
+    case ItemType::Currency:
+      return rate.GetRandomCurrency();
+    default:
+      return std::nullopt;
+  }
+}
+
+std::optional<ItemContainer> ConsumeItem(const DataTypeItem& box) {
+  const ConsumeScriptable* rules = ReadItemData::Instance().GetConsumeLootBox(box.itemTier);
+  if (!rules) return std::nullopt;
+  const std::optional<ItemContainer> loot =
+      rules->isUseManualRate ? OpenLootBox(rules->lootBoxRate) : OpenLootBox(ShiftTier(box.itemTier, -1), ShiftTier(box.itemTier, 1));
+  InventoryItemSystem& inventory = *InventoryItemSystem::Instance;
+  if (!loot || !inventory.RemoveItem(box.ToItemContainer(1), false, false)) return std::nullopt;
+  inventory.AddItem(*loot, false, false);
+  inventory.SaveAllItem();
+  return loot;
+}
+
+}  // namespace ConsumeItemSystem

@@ -1,0 +1,88 @@
+#include "town/equipment/EquipmentManager.h"
+
+#include "app/debug/PlayerHistory.h"
+#include "app/panels/UIConfirmPanel.h"
+#include "app/panels/UIPanelController.h"
+#include "definitions/units/DataUnitQuery.h"
+#include "definitions/units/DataUnitTier.h"
+#include "player/saving/PlayerActivityCount.h"
+#include "player/saving/SaveDataManager.h"
+#include "player/units/PlayerContainer.h"
+#include "town/items/InventoryItemSystem.h"
+#include "town/items/ItemNotice.h"
+
+namespace {
+
+Equipment& SlotOf(PlayerUnitContainer& unit, EquipmentType type) { return type == EquipmentType::Weapon ? unit.weapon : unit.accessory; }
+
+// Gives the place to the whole family, and frees what was in it.
+void SaveUnitEquipped(const std::string& unitID, UnitType unitType, EquipmentType type, const Equipment& worn) {
+  for (PlayerUnitContainer& form : *PlayerContainer::Instance->LoadTypePlayerContainer(unitType)) {
+    if (!DataUnitQuery::CompareMainID(form.ID, unitID)) continue;
+    const Equipment before = std::exchange(SlotOf(form, type), worn);
+    if (!before.ItemID.empty()) InventoryItemSystem::Instance->UnitUnEquipItem(before.ItemID);
+  }
+  PlayerContainer::Instance->SavePlayerContainer(unitType);
+}
+
+void Announce(std::string_view mode, const DataTypeEquipment& equipment, const std::string& unitID) {
+  InventoryItemSystem::Instance->Changed.Raise();
+  PlayerHistory::Note(fmt::format("{} Equipment {} , {}", mode, equipment.itemName, unitID));
+  PlayerActivityCount::AddActivity(Priority::Normal);
+  SaveDataManager::Instance->SaveSoon();
+  PlayItemSound("equip");
+}
+
+// Checks again, since a question may have stood open for a while.
+bool EquipEquipmentOn(const DataTypeEquipment& equipment, const DataUnit& unit) {
+  if (!InventoryItemSystem::Instance->SearchItemByContainer(equipment.ToEntry())) return RefuseItem(kItemIsGone);
+  if (!PlayerContainer::Instance->LoadPlayerContainer(unit.unitID, unit.GetUnitType())) return false;
+  EquipmentManager::UnEquip(equipment);
+  SaveUnitEquipped(unit.unitID, unit.GetUnitType(), equipment.equipmentType, {equipment.itemID, true});
+  InventoryItemSystem::Instance->UnitEquipItem(equipment, unit.unitID);
+  Announce("Equip", equipment, unit.unitID);
+  return true;
+}
+
+}  // namespace
+
+void EquipmentManager::Equip(const DataTypeEquipment& equipment, const DataUnit& unit, std::function<void()> done) {
+  if (!EquipmentUtility::CheckEquipItemMatch(unit, equipment)) return;
+  const auto putOn = [equipment, &unit, done = std::move(done)] {
+    if (EquipEquipmentOn(equipment, unit) && done) done();
+  };
+  if (!PlayerContainer::Instance->FindUnitEquippedItem(equipment.itemID).unit) return putOn();
+  const std::string question = "Are you sure unequipped " + equipment.itemName + " on " + EquipmentUtility::WearerName(equipment.itemID);
+  UIPanelController::Instance->confirmPanel->SetConfirmPanel(InventoryItemSystem::Instance.Get(), "UnEquip ?", question, putOn);
+}
+
+void EquipmentManager::UnEquip(const DataTypeEquipment& equipment) {
+  const PlayerContainer::Wearer wearer = PlayerContainer::Instance->FindUnitEquippedItem(equipment.itemID);
+  if (!wearer.unit) return;
+  const std::string unitID = wearer.unit->ID;
+  SaveUnitEquipped(unitID, wearer.unitType, equipment.equipmentType, {});
+  Announce("UnEquip", equipment, unitID);
+}
+
+bool EquipmentUtility::CheckEquipItemMatch(const DataUnit& unit, const DataTypeEquipment& equipment) {
+  if (equipment.division == Division::All || equipment.division == unit.unitDivision) return true;
+  return RefuseItem(equipment.itemName + "  is not equip for this " + unit.unitName);
+}
+
+bool EquipmentUtility::CheckEquippedOn(const DataUnit& unit, const DataTypeEquipment& equipment) {
+  PlayerUnitContainer* record = PlayerContainer::Instance->LoadPlayerContainer(unit.unitID, unit.GetUnitType());
+  return record && SlotOf(*record, equipment.equipmentType).Holds(equipment.itemID);
+}
+
+std::optional<DataTypeEquipment> EquipmentUtility::LoadEquipment(EquipmentType equipmentType, const std::string& unitID, UnitType unitType) {
+  if (!PlayerContainer::Instance || !InventoryItemSystem::Instance) return std::nullopt;
+  PlayerUnitContainer* record = PlayerContainer::Instance->LoadPlayerContainer(unitID, unitType);
+  if (!record || !SlotOf(*record, equipmentType).isEquipped) return std::nullopt;
+  return InventoryItemSystem::Instance->GetEquipment(SlotOf(*record, equipmentType).ItemID);
+}
+
+std::string EquipmentUtility::WearerName(const std::string& itemID) {
+  const PlayerContainer::Wearer wearer = PlayerContainer::Instance->FindUnitEquippedItem(itemID);
+  const DataUnitTier* unit = wearer.unit ? DataUnitQuery::FindUnit(wearer.unit->ID, wearer.unitType) : nullptr;
+  return unit ? unit->unitName : "";
+}

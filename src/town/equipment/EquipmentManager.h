@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "definitions/items/DataTypeEquipment.h"
+
+class DataUnit;
+
+// Who wears what. A hero or leader has one weapon and one accessory, the same in all forms of its family. The owned units' records are
+// the truth; the bag's marks follow them, and everything else follows the bag's Changed.
+namespace EquipmentManager {
+
+// Asks first when another unit wears the piece. `done` runs once it is on.
+void Equip(const DataTypeEquipment& equipment, const DataUnit& unit, std::function<void()> done = {});
+// From whoever wears it.
+void UnEquip(const DataTypeEquipment& equipment);
+
+}  // namespace EquipmentManager
+
+namespace EquipmentUtility {
+
+// Tells the player when the piece is for another division.
+bool CheckEquipItemMatch(const DataUnit& unit, const DataTypeEquipment& equipment);
+bool CheckEquippedOn(const DataUnit& unit, const DataTypeEquipment& equipment);
+// What the unit wears of that kind.
+std::optional<DataTypeEquipment> LoadEquipment(EquipmentType equipmentType, const std::string& unitID, UnitType unitType);
+// Empty when nobody wears it.
+std::string WearerName(const std::string& itemID);
+
+}  // namespace EquipmentUtility

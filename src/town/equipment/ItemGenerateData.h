@@ -1,0 +1,25 @@
+#pragma once
+
+#include <utility>
+
+#include "app/helpers/Singleton.h"
+#include "definitions/items/DataItemGenerate.h"
+#include "definitions/types/Enums.h"
+
+// The numbers of enhancing and of breaking down, by tier.
+class ItemGenerateData : public Singleton<ItemGenerateData> {
+ public:
+  static constexpr auto path = "_DataScriptable/Item";
+
+  ItemGenerateData();
+
+  // For the attempt that leads to `level`.
+  EnhanceStep GetEnhanceStep(ItemTier itemTier, int level) const;
+  // The most failures in a row.
+  int GetSoftPity(ItemTier itemTier) const;
+  // The fewest and the most shards that a piece breaks into.
+  std::pair<int, int> GetDisintegrateRange(ItemTier itemTier) const;
+
+ private:
+  DataItemGenerate data_;
+};

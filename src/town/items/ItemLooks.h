@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+#include "definitions/items/DataTypeEquipment.h"
+
+// How an entry of any kind is shown: a piece by its own picture and tier, anything else by its definition's.
+struct ItemLooks {
+  std::string name;
+  ItemTier tier = ItemTier::D;
+  Sprite icon;
+
+  static ItemLooks Of(const DataTypeEquipment& equipment) { return {equipment.itemName, equipment.itemTier, equipment.Icon()}; }
+  static ItemLooks Of(const DataTypeItem& item);
+  static ItemLooks Of(const ItemContainer& entry);
+
+  // The same picture, drawn for sizes from 150 up.
+  Sprite LargeIcon() const;
+};

@@ -1,0 +1,146 @@
+#include "town/items/screens/UIInventoryPanel.h"
+
+#include "app/theme/Pieces.h"
+#include "app/widgets/UIListView.h"
+#include "definitions/stores/ReadItemData.h"
+#include "player/saving/CloudControl.h"
+#include "player/saving/SessionSystem.h"
+#include "town/equipment/EquipmentGenerate.h"
+#include "town/items/InventoryItemSystem.h"
+#include "town/items/ItemButton.h"
+#include "town/items/screens/InventoryPanelControl.h"
+#include "town/items/screens/ItemPage.h"
+#include "engine/math/Numbers.h"
+
+namespace {
+
+struct Filter {
+  const char* name;
+  ItemTier tier;
+  Tone tone;
+  Color tint{};
+};
+constexpr Filter kFilters[] = {{"All", ItemTier::None, Tone::Teal}, {"S", ItemTier::S, Tone::Gold},
+                               {"A", ItemTier::A, Tone::Violet},    {"B", ItemTier::B, Tone::Blue},
+                               {"C", ItemTier::C, Tone::Green},     {"D", ItemTier::D, Tone::Cream, Color::Hex(0xC49C84)}};
+
+// The tabs reach under the window, from where the chosen one is pulled out.
+void AddFilters(UIInventoryPanel& panel, Object& window) {
+  Widget& strip = AddGroup(window, "Filters", {-143, 50, 140, 680});
+  strip.clips = true;
+  for (const Filter& filter : kFilters) {
+    const auto index = static_cast<int>(panel.buttonFilters.size());
+    ButtonDynamic& tab = Theme::AddButton(strip, filter.name, filter.tone, {62, 20 + 108 * static_cast<float>(index), 170, 88});
+    tab.SetImgColor(filter.tint);
+    tab.text->Place({6, 0, 70, 80});
+    tab.text->style = Theme::kLabel.Sized(34);
+    tab.edge = &Theme::AddPiece(tab.object(), "Chosen", "ui/unit-card-chosen", Box::Fill());
+    tab.SetBTNAction([&panel, index] { panel.SetFilter(index); });
+    panel.buttonFilters.emplace_back(&tab);
+  }
+}
+
+}  // namespace
+
+void UIInventoryPanel::OpenPanel(EquipmentType equipmentOnly) {
+  equipmentOnly_ = equipmentOnly;
+  object().SetAsLastSibling();
+  UIPanelBase::OpenPanel();
+  SetFilter(lastFilter_);
+}
+
+void UIInventoryPanel::ClosePanel() {
+  list->Refill("", [](Object&) {});
+  itemButtonList_.clear();
+  page->SetVisible(false);
+  UIPanelBase::ClosePanel();
+}
+
+// Things are sold and spent in here, so it asks every time.
+void UIInventoryPanel::SessionCheck() { CloudControl::Instance->IsSessionCheckCloud(SessionSystem::NewDevice, {}, true); }
+
+void UIInventoryPanel::SetFilter(int filter) {
+  lastFilter_ = filter;
+  for (size_t index = 0; index < buttonFilters.size(); ++index) buttonFilters[index]->SetButtonEffect(std::cmp_equal(index, filter));
+  RefreshInventory();
+  list->ScrollToStart();
+  ChooseFirst();
+}
+
+void UIInventoryPanel::RefreshInventory() {
+  const std::vector<ItemContainer> entries = InventoryItemSystem::Instance->ItemsNewSort();
+  itemButtonList_.clear();
+  list->Refill("Nothing here yet. Elites and bosses drop loot!", [&](Object& grid) {
+    if (equipmentOnly_ == EquipmentType::None) AddItems(grid, entries);
+    AddEquipment(grid, entries);
+  });
+  ShowMarks();
+  ShowCapacityText();
+}
+
+void UIInventoryPanel::ChooseFirst() {
+  itemButtonList_.empty() ? page->SetVisible(false) : itemButtonList_.front().button->button->InvokeBTN();
+}
+
+bool UIInventoryPanel::Passes(ItemTier tier) const { return lastFilter_ == 0 || kFilters[lastFilter_].tier == tier; }
+
+void UIInventoryPanel::AddItems(Object& grid, const std::vector<ItemContainer>& entries) {
+  for (const ItemContainer& entry : entries) {
+    const std::optional<DataTypeItem> item = ReadItemData::Instance().GetDataItem(entry.itemID);
+    if (!item || !Passes(item->itemTier)) continue;
+    AddCell(grid, entry, [item] { InventoryPanelControl::Instance->DisplayItemDetail(*item); }).AddItemData(*item, entry.amount);
+  }
+}
+
+void UIInventoryPanel::AddEquipment(Object& grid, const std::vector<ItemContainer>& entries) {
+  for (const ItemContainer& entry : entries) {
+    const std::optional<DataTypeEquipment> piece = EquipmentGenerate::GetEquipment(entry);
+    if (!piece || !Passes(piece->itemTier) || (equipmentOnly_ != EquipmentType::None && piece->equipmentType != equipmentOnly_)) continue;
+    AddCell(grid, entry, [piece] { InventoryPanelControl::Instance->DisplayEquipmentDetail(*piece); }).AddEquipmentData(*piece, true);
+  }
+}
+
+ItemButton& UIInventoryPanel::AddCell(Object& grid, const ItemContainer& entry, std::function<void()> display) {
+  ItemButton& cell = AddItemButton(grid, {0, 0, 140, 140});
+  cell.button->SetBTNAction([this, display = std::move(display)] {
+    display();
+    ShowMarks();
+  });
+  itemButtonList_.push_back({&cell, entry.itemID, entry.currentEnhance});
+  return cell;
+}
+
+void UIInventoryPanel::ShowMarks() {
+  for (const Cell& cell : itemButtonList_) {
+    cell.button->SetNewItem(InventoryItemSystem::Instance->IsNewItem(cell.itemID));
+    cell.button->SetChosen(InventoryPanelControl::Instance->IsSelected(cell.itemID, cell.enhance));
+  }
+}
+
+void UIInventoryPanel::ShowCapacityText() {
+  const InventoryItemSystem& inventory = *InventoryItemSystem::Instance;
+  const int count = inventory.ContEquipments();
+  capacityText->text = fmt::format("Equipment capacity {}/{}", count, InventoryItemSystem::MAX_INVENTORY);
+  capacityText->style.color = inventory.InventoryCapacityLeft() <= 1 ? Color::Hex(0xFF6B6B) : Color{};
+  capacityFill->fill = Clamp01(static_cast<float>(count) / InventoryItemSystem::MAX_INVENTORY);
+  inventoryFullPanel->SetActive(inventory.IsMaxInventory());
+}
+
+UIInventoryPanel& AddInventoryPanel(Object& canvas) {
+  auto [panel, window] = Theme::AddWindow<UIInventoryPanel>(canvas, "Bag", {1480, 840});
+  AddFilters(panel, window);
+  // Below the close button and the ribbon.
+  Widget& inside = AddGroup(window, "Inside");
+  inside.object().SetAsFirstSibling();
+
+  panel.list = &Theme::AddListView(Theme::AddWell(inside, "Shelf", {42, 56, 872, 670}), "Items", Box::Fill(), Flow::Grid, {26, 30});
+  panel.list->list->content->padding = {32, 32};
+  const Theme::Bar capacity = Theme::AddBar(inside, "Capacity", BarTone::Gold, {50, 748, 420, 38});
+  panel.capacityText = &capacity.text;
+  panel.capacityFill = &capacity.fill;
+  const TextStyle warning = Theme::kCaption.Colored(Color::Hex(0xC8384E)).Aligned(Align::Right);
+  panel.inventoryFullPanel = &AddText(inside, "Full! New pieces turn into chests.", {486, 744, 424, 46}, warning).object();
+
+  panel.page = &AddItemPage(inside, {940, 56});
+  return panel;
+}

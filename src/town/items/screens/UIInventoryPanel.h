@@ -1,0 +1,54 @@
+#pragma once
+
+#include <vector>
+
+#include "app/Theme.h"
+#include "definitions/items/DataTypeEquipment.h"
+
+class ItemButton;
+class ItemPage;
+class UIListView;
+
+// The bag's window: what the player owns on the left, one tier or all, and the page of the chosen thing on the right.
+class UIInventoryPanel : public UIPanelBase {
+ public:
+  // All, then S down to D.
+  std::vector<Ref<ButtonDynamic>> buttonFilters;
+  Ref<UIListView> list;
+  Ref<Text> capacityText;
+  Ref<Image> capacityFill;
+  Ref<Object> inventoryFullPanel;
+  Ref<ItemPage> page;
+
+  void OpenPanel() override { OpenPanel(EquipmentType::None); }
+  // With a type, only equipment of that type is listed.
+  void OpenPanel(EquipmentType equipmentOnly);
+  void ClosePanel() override;
+  void SessionCheck() override;
+
+  // The index of a filter button. It is kept for the next opening.
+  void SetFilter(int filter);
+  void RefreshInventory();
+  // Opens the page of the first thing listed.
+  void ChooseFirst();
+
+ private:
+  struct Cell {
+    Ref<ItemButton> button;
+    std::string itemID;
+    int enhance;
+  };
+
+  bool Passes(ItemTier tier) const;
+  void AddItems(Object& grid, const std::vector<ItemContainer>& entries);
+  void AddEquipment(Object& grid, const std::vector<ItemContainer>& entries);
+  ItemButton& AddCell(Object& grid, const ItemContainer& entry, std::function<void()> display);
+  void ShowMarks();
+  void ShowCapacityText();
+
+  std::vector<Cell> itemButtonList_;
+  EquipmentType equipmentOnly_ = EquipmentType::None;
+  int lastFilter_ = 0;
+};
+
+UIInventoryPanel& AddInventoryPanel(Object& canvas);
