@@ -7,6 +7,8 @@
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/random/RandomSystemSeed.h"
 #include "player/wallet/CurrencyStorages.h"
+#include "app/helpers/IfPresent.h"
+#include "town/TreasureMechanic.h"
 
 namespace {
 
@@ -25,6 +27,12 @@ void WaveReward::OnStart() { GameState::Instance->EndPhase.Add(this, &WaveReward
 void WaveReward::RewardEndNormalWave(int wave) {
   AddCoin(wave);
   AddCrystalEndWave(wave);
+  AddItemWave(wave);
+}
+
+void WaveReward::AddItemWave(int wave) {
+  IfPresent(&TreasureMechanic::IsDraftHammer, wave);
+  IfPresent(&TreasureMechanic::IsMysteryBox, wave);
 }
 
 void WaveReward::AddCoin(int waveEnd) {

@@ -21,6 +21,8 @@ class WaveReward : public Component {
   void RewardEndNormalWave(int wave);
   void AddCoin(int waveEnd);
   void AddCrystalEndWave(int waveEnd);
+  // What the treasures bring.
+  void AddItemWave(int wave);
   // For the ability that finds crystals on its victims.
   void AddCrystalSkill(float chance, int amount);
   void RemoveBuff() { crystalDropChance = 0; }

@@ -20,4 +20,7 @@ class TreasureMechanic : public Component {
   // The castle repairs itself; it calls the second in every other frame.
   bool IsProtectorsShield() const { return false; }
   void ActiveProtectorsShield() {}
+  // They may bring a shard, or a piece of equipment, after a won wave.
+  void IsDraftHammer(int /*wave*/) {}
+  void IsMysteryBox(int /*wave*/) {}
 };

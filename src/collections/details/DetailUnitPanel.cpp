@@ -9,6 +9,8 @@
 #include "collections/lists/MenuListPanel.h"
 #include "definitions/abilities/DataAbility.h"
 #include "definitions/units/DataUnitTier.h"
+#include "town/equipment/UIEquipmentSlot.h"
+#include "town/items/InventoryItemSystem.h"
 
 using ExtensionDescription::FixTextZeroValue;
 using namespace PageLayout;
@@ -85,7 +87,8 @@ void DetailUnitPanel::Show(const DataUnitTier& unit, const DatatypeUnit& record,
   backBTN->Visible(false);
   if (std::exchange(unit_, &unit) != &unit) CloseSheet();
   level_ = level;
-  numbers_ = UnitNumbers::Of(unit, record, level);
+  record_ = record;
+  canGrow_ = canGrow;
 
   stage->Show(unit, level);
   nameTMP->text = record.unitName;
@@ -93,18 +96,34 @@ void DetailUnitPanel::Show(const DataUnitTier& unit, const DatatypeUnit& record,
   const float nameWidth = std::min(nameTMP->PreferredSize().x, nameTMP->Size().x);
   elementTMP->Place({kFactsLeft + nameWidth + 14, 58, 170, 44});
   unitDescriptionText->text = unit.unitDetail;
-  ShowFacts(record, canGrow);
+  ShowNumbers();
+}
+
+void DetailUnitPanel::OnStart() { InventoryItemSystem::Instance->Changed.Add(this, &DetailUnitPanel::RefreshEquipment); }
+
+void DetailUnitPanel::RefreshEquipment() {
+  if (!unit_) return;
+  const float before = numbers_.Damage() + numbers_.Health();
+  ShowNumbers();
+  if (numbers_.Damage() + numbers_.Health() > before) stage->Cheer();
+}
+
+// All that depends on what the unit wears.
+void DetailUnitPanel::ShowNumbers() {
+  numbers_ = UnitNumbers::Of(*unit_, record_, level_);
+  for (const Ref<UIEquipmentSlot>& slot : equipmentButtons) slot->Show(*unit_);
+  ShowFacts();
   ShowAbilityCards();
   if (shownAbility_) ShowAbility(*shownAbility_);
 }
 
-void DetailUnitPanel::ShowFacts(const DatatypeUnit& record, bool canGrow) {
-  const UnitNumbers next = canGrow ? UnitNumbers::Of(*unit_, record, level_ + 1) : numbers_;
+void DetailUnitPanel::ShowFacts() {
+  const UnitNumbers next = canGrow_ ? UnitNumbers::Of(*unit_, record_, level_ + 1) : numbers_;
   ShowGrowth(damage, numbers_.Damage(), next.Damage());
   ShowGrowth(health, numbers_.Health(), next.Health());
   critRate->text = FixTextZeroValue(numbers_.critRate, "- ", "%");
   critDamage->text = FixTextZeroValue(numbers_.critDamage, "- ", "%");
-  uiStatsUnitInfoGrid->GetInfoStats(record, numbers_);
+  uiStatsUnitInfoGrid->GetInfoStats(record_, numbers_);
 }
 
 void DetailUnitPanel::ShowAbilityCards() {
@@ -172,6 +191,8 @@ DetailUnitPanel& AddDetailUnitPanel(MenuListPanel& window) {
   auto& page = root.Add<DetailUnitPanel>();
   page.window = &window;
   page.stage = &AddUnitStage(root, kStage);
+  page.equipmentButtons = {&AddEquipmentSlot(root, EquipmentType::Weapon, kStage + Vec2{72, 590}),
+                           &AddEquipmentSlot(root, EquipmentType::Accessory, kStage + Vec2{326, 590})};
   page.nameTMP = &AddText(root, "", {kFactsLeft, 34, 400, 76}, Theme::kHeading.Sized(60));
   page.elementTMP = &AddText(root, "", {}, Theme::kCaption.Sized(28));
   page.unitDescriptionText = &AddText(root, "", {kFactsLeft, 112, kFactsWidth - 80, 74}, Theme::kBody.Sized(25));

@@ -12,6 +12,7 @@ class DataUnitTier;
 class Image;
 class MenuListPanel;
 class UICardAbilityButton;
+class UIEquipmentSlot;
 class UIOfferButton;
 class UnitStage;
 
@@ -26,6 +27,7 @@ class DetailUnitPanel : public MenuPage {
 
   Ref<MenuListPanel> window;
   Ref<UnitStage> stage;
+  std::vector<Ref<UIEquipmentSlot>> equipmentButtons;
   Ref<Text> nameTMP, elementTMP, unitDescriptionText;
   Growth damage, health;
   Ref<Text> critRate, critDamage;
@@ -55,14 +57,20 @@ class DetailUnitPanel : public MenuPage {
   void ShowStats();
   void CloseSheet();
 
+  void OnStart() override;
+
  private:
-  void ShowFacts(const DatatypeUnit& record, bool canGrow);
+  void RefreshEquipment();
+  void ShowNumbers();
+  void ShowFacts();
   void ShowAbilityCards();
   void OpenSheet(const DataAbility* ability);
 
   const DataUnitTier* unit_ = nullptr;
   const DataAbility* shownAbility_ = nullptr;
+  DatatypeUnit record_;
   int level_ = 1;
+  bool canGrow_ = false;
   UnitNumbers numbers_;
 };
 

@@ -7,6 +7,7 @@
 #include "player/saving/SaveDataController.h"
 #include "player/units/MyPurchasedController.h"
 #include "player/units/PlayerUnlockUnit.h"
+#include "town/equipment/UIEquipmentSlot.h"
 
 namespace {
 
@@ -49,7 +50,9 @@ void MenuUnitPopupPanel::CreateCard(TierUnitCollector& row, const DataUnitTier& 
   if (!IsOwned(&unit) && CardLooks::SetFilterLock(card, unit)) return;
   CardLooks::SetColours(card, unit.unitElement);
   SetLevelUnitOnCard(card, unit);
-  if (IsOwned(&unit)) CardLooks::AddTierStars(card, unit.unitTier);
+  if (!IsOwned(&unit)) return;
+  CardLooks::AddTierStars(card, unit.unitTier);
+  AddGroupEquipment(card.object(), &unit);
 }
 
 void MenuUnitPopupPanel::SetLevelUnitOnCard(UICardUnitMenuList& card, const DataUnitTier& unit) {

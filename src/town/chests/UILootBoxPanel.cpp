@@ -45,7 +45,7 @@ void AddResults(UILootBoxPanel& panel, Object& view) {
   panel.results->content->gravity = {0.5f, 0};
   panel.progressText = &Theme::AddRibbon(frame, "", Tone::Coral, {470, -34, 380, 68}).text;
 
-  Image& card = Theme::AddCard(*panel.resultsView, "Last loot", {300, 700, 440, 290});
+  Image& card = Theme::AddCard(*panel.resultsView, "Last loot", {300, 710, 440, 270});
   panel.lastName = &AddText(card, "", {24, 14, -24, 48}, Theme::kHeading);
   panel.lastDetail = &AddText(card, "", {24, 66, -24, -14}, Theme::kBody.Sized(24).Aligned(Align::Left, VerticalAlign::Top));
   panel.skipButton = &Theme::AddButton(*panel.resultsView, "Skip", Tone::Violet, {1340, 800, 280, 96});
@@ -196,8 +196,8 @@ void UILootBoxPanel::Settle() {
 
 UILootBoxPanel& AddLootBoxPanel(Object& canvas) {
   auto& panel = AddGroup(canvas, "Chest panel").object().Add<UILootBoxPanel>();
-  // Darker than a window's shade, for the light to show.
-  Image& night = AddColor(panel.object(), "Chest screen", Theme::kShade.WithAlpha(0.86f));
+  // It hides the bag, for the light to show.
+  Image& night = AddColor(panel.object(), "Chest screen", Theme::kShade.WithAlpha(1));
   panel.myPanel = &night.object();
   panel.isCheckSession = false;
   night.SetVisible(false);

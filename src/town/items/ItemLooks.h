@@ -3,6 +3,10 @@
 #include <string>
 
 #include "definitions/items/DataTypeEquipment.h"
+#include "engine/math/Color.h"
+
+// On cream, for what the player has too little of.
+inline constexpr Color kLacking = Color::Hex(0xC8384E);
 
 // How an entry of any kind is shown: a piece by its own picture and tier, anything else by its definition's.
 struct ItemLooks {

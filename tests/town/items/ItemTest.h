@@ -6,6 +6,14 @@
 #include "town/equipment/EquipmentGenerate.h"
 #include "town/items/InventoryItemSystem.h"
 
+// Of the next piece of tier S that fits; never the same twice.
+inline int SeedOf(const std::function<bool(const DataTypeEquipment&)>& fits) {
+  static int seed = 1000;
+  while (!fits(EquipmentGenerate::GetEquipmentByTier(++seed, 0, ItemTier::S))) {
+  }
+  return seed;
+}
+
 // The game, with short ways to the bag and the wallet.
 class ItemTest : public GameTest {
  protected:
@@ -19,6 +27,8 @@ class ItemTest : public GameTest {
     Bag().AddEquipment(piece);
     return piece;
   }
+  // One of tier S that is as the test needs it.
+  static DataTypeEquipment GivePiece(const std::function<bool(const DataTypeEquipment&)>& fits) { return GivePiece(SeedOf(fits), ItemTier::S); }
   static void FillBag(int roomLeft = 0) {
     for (int seed = 900'000; Bag().InventoryCapacityLeft() > roomLeft; ++seed) GivePiece(seed);
   }

@@ -17,7 +17,6 @@ namespace {
 
 constexpr float kWidth = ItemPage::kSize.x;
 constexpr float kLargestIcon = 300;
-constexpr Color kLacking = Color::Hex(0xC8384E);
 
 // Whatever equipment adds is in percent or in percent points.
 std::string StatText(const ContainerValueOperate& stat) {
@@ -47,9 +46,9 @@ ItemPage::StatRow AddStatRow(Object& page) {
   const TextStyle number = Theme::kHeading.Sized(26).Aligned(Align::Right);
   return {.row = &row,
           .icon = &Theme::AddIcon(row, {}, {22, 21}, 44),
-          .arrow = &Theme::AddIcon(row, "collection/becomes", {366, 22}, 22),
-          .name = &AddText(row, "", {52, 0, 196, 42}, Theme::kCaption.Sized(25).Colored(Theme::kBody.color)),
-          .now = &AddText(row, "", {246, 0, 106, 42}, number),
+          .arrow = &Theme::AddIcon(row, "collection/becomes", {364, 22}, 22),
+          .name = &AddText(row, "", {52, 0, 190, 42}, Theme::kCaption.Sized(25).Colored(Theme::kBody.color)),
+          .now = &AddText(row, "", {240, 0, 108, 42}, number),
           .next = &AddText(row, "", {380, 0, 110, 42}, number.Colored(Theme::kGain))};
 }
 

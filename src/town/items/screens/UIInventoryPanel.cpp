@@ -121,7 +121,7 @@ void UIInventoryPanel::ShowCapacityText() {
   const InventoryItemSystem& inventory = *InventoryItemSystem::Instance;
   const int count = inventory.ContEquipments();
   capacityText->text = fmt::format("Equipment capacity {}/{}", count, InventoryItemSystem::MAX_INVENTORY);
-  capacityText->style.color = inventory.InventoryCapacityLeft() <= 1 ? Color::Hex(0xFF6B6B) : Color{};
+  capacityText->style.color = inventory.InventoryCapacityLeft() <= 1 ? kLacking : Theme::kBody.color;
   capacityFill->fill = Clamp01(static_cast<float>(count) / InventoryItemSystem::MAX_INVENTORY);
   inventoryFullPanel->SetActive(inventory.IsMaxInventory());
 }
@@ -135,11 +135,11 @@ UIInventoryPanel& AddInventoryPanel(Object& canvas) {
 
   panel.list = &Theme::AddListView(Theme::AddWell(inside, "Shelf", {42, 56, 872, 670}), "Items", Box::Fill(), Flow::Grid, {26, 30});
   panel.list->list->content->padding = {32, 32};
-  const Theme::Bar capacity = Theme::AddBar(inside, "Capacity", BarTone::Gold, {50, 748, 420, 38});
-  panel.capacityText = &capacity.text;
-  panel.capacityFill = &capacity.fill;
-  const TextStyle warning = Theme::kCaption.Colored(Color::Hex(0xC8384E)).Aligned(Align::Right);
-  panel.inventoryFullPanel = &AddText(inside, "Full! New pieces turn into chests.", {486, 744, 424, 46}, warning).object();
+  panel.capacityText = &AddText(inside, "", {50, 744, 370, 46}, Theme::kCaption);
+  panel.capacityFill = &Theme::AddBar(inside, "Capacity", BarTone::Gold, {428, 748, 480, 38}).fill;
+  Image& notice = Theme::AddSlab(inside, "Full", Tone::Coral, {424, 740, 488, 54});
+  AddText(notice, "Full! New pieces turn into chests.", {12, 0, -12, 48}, Theme::kLabel.Sized(24));
+  panel.inventoryFullPanel = &notice.object();
 
   panel.page = &AddItemPage(inside, {940, 56});
   return panel;
