@@ -9,14 +9,19 @@ const run = (wave, notes, step, length, { at = 0, ...more } = {}) =>
   notes.map((note, i) => wave(392 * 2 ** (note / 12), length, { at: at + i * step, ...more }));
 const thump = (pitch, length, more) => sine([pitch, pitch / 2.5], length, more);
 const whoosh = (pitch, length, more) => noise(pitch, length, { attack: length * 0.35, narrow: 2, ...more });
-const crumbs = (pitches, step, more) => pitches.map((pitch, i) => noise(pitch, 0.05, { at: 0.05 + i * step, narrow: 4, gain: 0.4, ...more }));
+const crumbs = (pitches, step, more) =>
+  pitches.map((pitch, i) => noise(pitch, 0.05, { at: 0.05 + i * step, narrow: 4, gain: 0.4, ...more }));
 
 export default {
   // Shots
   bow: sound(-29, string([240, 180], 0.13), whoosh([2400, 1100], 0.16, { gain: 0.5, attack: 0.02 })),
   crossbow: sound(-27, noise(1400, 0.03, { narrow: 3 }), string([170, 120], 0.16), whoosh([1900, 800], 0.16, { gain: 0.4 })),
   throw: sound(-28, whoosh([500, 1300], 0.24, { flutter: [22, 0.6], narrow: 3 })),
-  magic: sound(-28, triangle([520, 1240], 0.2, { vibrato: [32, 0.04], attack: 0.02 }), whoosh([1500, 3200], 0.2, { gain: 0.25, narrow: 5 })),
+  magic: sound(
+    -28,
+    triangle([520, 1240], 0.2, { vibrato: [32, 0.04], attack: 0.02 }),
+    whoosh([1500, 3200], 0.2, { gain: 0.25, narrow: 5 }),
+  ),
   blade: sound(-27, whoosh([900, 2800], 0.13), bell(1870, 0.16, { at: 0.05, gain: 0.3 })),
   cannon: sound(-21, thump(190, 0.26), noise([900, 160], 0.26, { gain: 0.7 })),
 
@@ -26,31 +31,85 @@ export default {
   'hit-heavy': sound(-23, thump(200, 0.18), noise([900, 260], 0.13, { gain: 0.8 })),
   explosion: sound(-18, thump(140, 0.5), noise([1100, 90], 0.7, { narrow: 0.7 }), crumbs([1500, 900, 1900, 700], 0.07, { gain: 0.2 })),
   'castle-hit': sound(-24, thump(170, 0.16), noise([600, 280], 0.14, { narrow: 2 }), crumbs([1300, 1700, 1000], 0.045, { gain: 0.25 })),
-  'enemy-die': sound(-26, sine([260, 760], 0.08), triangle([640, 220], 0.2, { at: 0.06, gain: 0.6 }), whoosh([1200, 500], 0.22, { gain: 0.3 })),
+  'enemy-die': sound(
+    -26,
+    sine([260, 760], 0.08),
+    triangle([640, 220], 0.2, { at: 0.06, gain: 0.6 }),
+    whoosh([1200, 500], 0.22, { gain: 0.3 }),
+  ),
 
   // Abilities
-  volley: sound(-21, [0, 1, 2, 3, 4].flatMap((i) => [string([220 + 22 * i, 180], 0.14, { at: i * 0.055 }), whoosh([2800, 1000], 0.3, { at: i * 0.06, gain: 0.35 })])),
-  fire: sound(-19, whoosh([260, 1000], 0.75, { narrow: 0.8, flutter: [17, 0.25] }), thump(130, 0.5, { attack: 0.08 }), crumbs([2600, 3400, 2100, 3000, 2400], 0.09)),
+  volley: sound(
+    -21,
+    [0, 1, 2, 3, 4].flatMap((i) => [
+      string([220 + 22 * i, 180], 0.14, { at: i * 0.055 }),
+      whoosh([2800, 1000], 0.3, { at: i * 0.06, gain: 0.35 }),
+    ]),
+  ),
+  fire: sound(
+    -19,
+    whoosh([260, 1000], 0.75, { narrow: 0.8, flutter: [17, 0.25] }),
+    thump(130, 0.5, { attack: 0.08 }),
+    crumbs([2600, 3400, 2100, 3000, 2400], 0.09),
+  ),
   ice: sound(-22, run(bell, [28, 24, 31, 21, 26, 19], 0.05, 0.5), whoosh([5000, 2200], 0.6, { gain: 0.4, narrow: 3 })),
-  lightning: sound(-20, saw([900, 110], 0.3, { vibrato: [63, 0.4], gain: 0.6 }), noise([3800, 1200], 0.26, { flutter: [41, 0.9] }), noise([260, 80], 0.7, { at: 0.08, attack: 0.05 })),
-  poison: sound(-22, [210, 330, 170, 390, 260, 450].map((pitch, i) => sine([pitch, pitch * 2.3], 0.11, { at: i * 0.075 })), whoosh([1600, 700], 0.6, { gain: 0.2 })),
-  holy: sound(-21, run(triangle, [0, 7, 12, 16, 19], 0.04, 1, { attack: 0.15, vibrato: [6, 0.006] }), bell(2349, 0.8, { at: 0.2, gain: 0.5 })),
-  dark: sound(-21, saw([165, 98], 0.8, { attack: 0.2 }), saw([174, 101], 0.8, { attack: 0.2 }), whoosh([1100, 250], 0.8, { narrow: 6, gain: 0.6 })),
-  wind: sound(-22, whoosh([350, 1300], 0.7, { narrow: 5, vibrato: [7, 0.15] }), whoosh([1400, 500], 0.6, { at: 0.25, narrow: 7, gain: 0.7 })),
+  lightning: sound(
+    -20,
+    saw([900, 110], 0.3, { vibrato: [63, 0.4], gain: 0.6 }),
+    noise([3800, 1200], 0.26, { flutter: [41, 0.9] }),
+    noise([260, 80], 0.7, { at: 0.08, attack: 0.05 }),
+  ),
+  poison: sound(
+    -22,
+    [210, 330, 170, 390, 260, 450].map((pitch, i) => sine([pitch, pitch * 2.3], 0.11, { at: i * 0.075 })),
+    whoosh([1600, 700], 0.6, { gain: 0.2 }),
+  ),
+  holy: sound(
+    -21,
+    run(triangle, [0, 7, 12, 16, 19], 0.04, 1, { attack: 0.15, vibrato: [6, 0.006] }),
+    bell(2349, 0.8, { at: 0.2, gain: 0.5 }),
+  ),
+  dark: sound(
+    -21,
+    saw([165, 98], 0.8, { attack: 0.2 }),
+    saw([174, 101], 0.8, { attack: 0.2 }),
+    whoosh([1100, 250], 0.8, { narrow: 6, gain: 0.6 }),
+  ),
+  wind: sound(
+    -22,
+    whoosh([350, 1300], 0.7, { narrow: 5, vibrato: [7, 0.15] }),
+    whoosh([1400, 500], 0.6, { at: 0.25, narrow: 7, gain: 0.7 }),
+  ),
   quake: sound(-17, thump(120, 0.4), noise([240, 70], 0.9, { flutter: [13, 0.6] }), crumbs([700, 1100, 500, 900, 600], 0.1)),
   heal: sound(-22, run(sine, [5, 9, 12, 17, 21], 0.075, 0.55, { attack: 0.02, vibrato: [7, 0.008] })),
   shield: sound(-22, triangle([196, 392], 0.25, { attack: 0.08 }), run(bell, [7, 14], 0, 0.7, { at: 0.12, flutter: [11, 0.3] })),
   buff: sound(-21, run(string, [0, 4, 7, 12], 0.06, 0.45), whoosh([700, 3000], 0.45, { gain: 0.3, narrow: 4 })),
   debuff: sound(-23, run(triangle, [6, 3, 0, -3], 0.085, 0.3, { vibrato: [12, 0.03] })),
-  summon: sound(-21, whoosh([300, 1800], 0.35, { attack: 0.25, gain: 0.6 }), sine([200, 700], 0.1, { at: 0.24 }), run(bell, [12, 19], 0.08, 0.5, { at: 0.28, gain: 0.6 })),
+  summon: sound(
+    -21,
+    whoosh([300, 1800], 0.35, { attack: 0.25, gain: 0.6 }),
+    sine([200, 700], 0.1, { at: 0.24 }),
+    run(bell, [12, 19], 0.08, 0.5, { at: 0.28, gain: 0.6 }),
+  ),
 
   // Rewards
   coins: sound(-25, run(bell, [19, 24, 21, 28, 24, 31], 0.06, 0.28)),
   loot: sound(-23, sine([420, 980], 0.09), run(bell, [16, 19, 24], 0.07, 0.45, { at: 0.06, gain: 0.7 })),
-  'chest-rattle': sound(-25, [0, 0.13, 0.24, 0.37, 0.48].flatMap((at) => [thump(230, 0.08, { at }), noise(1100, 0.04, { at, narrow: 3, gain: 0.5 })])),
-  'chest-open': sound(-19, thump(180, 0.2), whoosh([500, 3400], 0.5, { gain: 0.4, narrow: 3 }), run(bell, [7, 12, 16, 19, 24, 28], 0.06, 0.8, { at: 0.12 })),
+  'chest-rattle': sound(
+    -25,
+    [0, 0.13, 0.24, 0.37, 0.48].flatMap((at) => [thump(230, 0.08, { at }), noise(1100, 0.04, { at, narrow: 3, gain: 0.5 })]),
+  ),
+  'chest-open': sound(
+    -19,
+    thump(180, 0.2),
+    whoosh([500, 3400], 0.5, { gain: 0.4, narrow: 3 }),
+    run(bell, [7, 12, 16, 19, 24, 28], 0.06, 0.8, { at: 0.12 }),
+  ),
   shatter: sound(-22, noise([3600, 1400], 0.12), run(bell, [31, 26, 33, 22, 29], 0.04, 0.22, { gain: 0.6 })),
-  forge: sound(-20, [0, 0.2, 0.4].flatMap((at, i) => [bell(1175 + 196 * i, 0.3 + 0.2 * i, { at }), noise(2600, 0.03, { at }), thump(240, 0.08, { at })])),
+  forge: sound(
+    -20,
+    [0, 0.2, 0.4].flatMap((at, i) => [bell(1175 + 196 * i, 0.3 + 0.2 * i, { at }), noise(2600, 0.03, { at }), thump(240, 0.08, { at })]),
+  ),
   ready: sound(-30, run(sine, [12, 19], 0.06, 0.25)),
 
   // Interface
@@ -64,7 +123,11 @@ export default {
   'use-crystal': sound(-24, run(bell, [24, 28, 31, 36], 0.05, 0.5, { flutter: [14, 0.25] })),
   'use-other': sound(-24, run(string, [7, 14], 0.06, 0.24)),
   equip: sound(-23, thump(280, 0.1), noise(1800, 0.04, { gain: 0.5 }), bell(1175, 0.25, { at: 0.05, gain: 0.5 })),
-  'castle-upgrade': sound(-20, [0, 0.11].flatMap((at) => [thump(260, 0.11, { at }), noise(900, 0.06, { at, narrow: 3 })]), run(bell, [12, 16, 19, 24], 0.06, 0.5, { at: 0.2, gain: 0.6 })),
+  'castle-upgrade': sound(
+    -20,
+    [0, 0.11].flatMap((at) => [thump(260, 0.11, { at }), noise(900, 0.06, { at, narrow: 3 })]),
+    run(bell, [12, 16, 19, 24], 0.06, 0.5, { at: 0.2, gain: 0.6 }),
+  ),
   'enhance-success': sound(-20, bell(1046, 0.3), noise(2500, 0.03), run(bell, [12, 16, 19, 24, 28], 0.07, 0.6, { at: 0.16, gain: 0.7 })),
   'enhance-fail': sound(-22, bell(740, 0.14), noise(1500, 0.05), run(triangle, [-2, -3, -7], 0.14, 0.3, { at: 0.16 })),
 };

@@ -1,13 +1,13 @@
 #include "live/WaveReward.h"
 
 #include "app/debug/PlayerHistory.h"
+#include "app/helpers/IfPresent.h"
 #include "app/helpers/JDebug.h"
 #include "app/helpers/JMath.h"
 #include "battle/phases/GameState.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/random/RandomSystemSeed.h"
 #include "player/wallet/CurrencyStorages.h"
-#include "app/helpers/IfPresent.h"
 #include "town/TreasureMechanic.h"
 
 namespace {

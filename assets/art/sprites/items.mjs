@@ -44,6 +44,10 @@ export default {
   'items/mark-worn': mark(TEAL),
   'items/mark-new': mark(CORAL),
   'items/empty-place': square(140, 1, () =>
-    f(rr(-62, -62, 124, 124, 25), INK, 'fill-opacity=".45" stroke="#FFF8E6" stroke-width="5" stroke-dasharray="16 11" stroke-linecap="round"'),
+    f(
+      rr(-62, -62, 124, 124, 25),
+      INK,
+      'fill-opacity=".45" stroke="#FFF8E6" stroke-width="5" stroke-dasharray="16 11" stroke-linecap="round"',
+    ),
   ),
 };

@@ -12,10 +12,10 @@
 #include "live/UIWaveCoinReward.h"
 #include "live/WaveReward.h"
 #include "town/CountUnitKill.h"
-#include "town/items/ItemDrop.h"
 #include "town/MinerControl.h"
 #include "town/TreasureMechanic.h"
 #include "town/WeaknessMonster.h"
+#include "town/items/ItemDrop.h"
 
 namespace Upstairs {
 

@@ -9,6 +9,7 @@
 #include "player/saving/SaveDataController.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/saving/SessionSystem.h"
+#include "player/wallet/CurrencyStorages.h"
 
 namespace {
 
@@ -29,6 +30,8 @@ void WriteIfPermitted(std::function<cloud::Batch()> writes, std::function<void(c
 }
 
 cloud::Batch WholeDocument() {
+  // Frames have passed since the save was asked for; what was sold in them must not be stored without its coins.
+  if (CurrencyStorages::Instance) CurrencyStorages::Instance->SaveAllCurrency();
   FB_SaveData& save = *SaveDataController::TemporarySave();
   if (!SessionSystem::Instance->isSessionPass) save._SessionID = SessionSystem::Instance->DeviceSessionID();
   return {cloud::Write::Set(*CloudControl::PlayerDocument(), EncodeSave(save))};

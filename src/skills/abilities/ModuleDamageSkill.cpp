@@ -13,6 +13,7 @@
 #include "battle/stats/ModifyStats.h"
 #include "battle/stats/StatsUnitController.h"
 #include "battle/stats/UnitCalcStats.h"
+#include "battle/units/EquipmentController.h"
 #include "battle/units/IClone.h"
 #include "definitions/abilities/DataAbility.h"
 #include "definitions/abilities/DataBullet.h"
@@ -20,7 +21,6 @@
 #include "definitions/units/DataSkeletonAnimation.h"
 #include "skills/casting/ExtensionSkill.h"
 #include "skills/effects/ActiveSkillVFXControl.h"
-#include "battle/units/EquipmentController.h"
 
 namespace {
 
@@ -85,7 +85,8 @@ void ModuleDamageSkill::SkillExecute() {
 }
 
 void ModuleDamageSkill::ExecuteDamageSkill() {
-  if (const ItemAbility* item = WornAbility(ItemAbilityName::Proc)) ModifySkillProc({item->proc, item->abilityPower, item->abilityTime}, true);
+  if (const ItemAbility* item = WornAbility(ItemAbilityName::Proc))
+    ModifySkillProc({item->proc, item->abilityPower, item->abilityTime}, true);
   DamageData hit = MyDamageData();
   if (isBlind_) Blinding(hit);
   const bool needsNewTarget = std::ranges::any_of(hit.listDataProc, TakesOutOfTheFight);

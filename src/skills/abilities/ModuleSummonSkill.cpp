@@ -1,5 +1,6 @@
 #include "skills/abilities/ModuleSummonSkill.h"
 
+#include "app/helpers/JMath.h"
 #include "battle/field/AreaUnit.h"
 #include "battle/figures/SkeletonAssetController.h"
 #include "battle/figures/UnitAnimationController.h"
@@ -9,11 +10,10 @@
 #include "battle/units/CloneDataSummonedUnit.h"
 #include "battle/waves/SummonSpawnController.h"
 #include "definitions/formulas/FormulaSkill.h"
+#include "definitions/items/DataTypeEquipment.h"
 #include "definitions/random/RandomSystemSeed.h"
 #include "definitions/units/DataSummonedUnit.h"
 #include "skills/effects/ActiveSkillVFXControl.h"
-#include "app/helpers/JMath.h"
-#include "definitions/items/DataTypeEquipment.h"
 
 void ModuleSummonSkill::CastingSkill(bool isManualActiveSkill) {
   if (!GameState::IsPlaying() || !IsReady()) return;

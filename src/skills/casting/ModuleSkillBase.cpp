@@ -10,6 +10,7 @@
 #include "battle/stats/StatsUnitController.h"
 #include "battle/stats/UnitCalcStats.h"
 #include "battle/stats/UpgradeStatUnit.h"
+#include "battle/units/EquipmentController.h"
 #include "battle/units/IClone.h"
 #include "definitions/abilities/DataAbility.h"
 #include "definitions/formulas/FormulaCalculate.h"
@@ -18,7 +19,6 @@
 #include "player/wallet/CurrencyStorages.h"
 #include "skills/buffs/ModuleBuffData.h"
 #include "skills/casting/ExtensionSkill.h"
-#include "battle/units/EquipmentController.h"
 
 namespace {
 

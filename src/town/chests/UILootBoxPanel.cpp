@@ -208,7 +208,8 @@ UILootBoxPanel& AddLootBoxPanel(Object& canvas) {
   panel.stage = &AddChestStage(*panel.openingView);
   panel.stage->chest->onClick.Add(&panel, &UILootBoxPanel::CallOpenLootBox);
   panel.titleText = &AddText(*panel.openingView, "", {360, 150, 1200, 90}, Theme::kHeroWord);
-  panel.hintText = &AddText(*panel.openingView, "Tap the chest to open it", {560, 900, 800, 60}, Theme::kLabel.Sized(38).Colored(Theme::kPaleGold));
+  panel.hintText =
+      &AddText(*panel.openingView, "Tap the chest to open it", {560, 900, 800, 60}, Theme::kLabel.Sized(38).Colored(Theme::kPaleGold));
   AddResults(panel, *panel.openingView);
   AddDescription(panel, night);
   panel.closeButton = &Theme::AddTile(night, "Close", "icons/close", Tone::Coral, Box::Around({1680, 148}, {88, 88}));

@@ -74,7 +74,8 @@ bool EquipmentUtility::CheckEquippedOn(const DataUnit& unit, const DataTypeEquip
   return record && SlotOf(*record, equipment.equipmentType).Holds(equipment.itemID);
 }
 
-std::optional<DataTypeEquipment> EquipmentUtility::LoadEquipment(EquipmentType equipmentType, const std::string& unitID, UnitType unitType) {
+std::optional<DataTypeEquipment> EquipmentUtility::LoadEquipment(EquipmentType equipmentType, const std::string& unitID,
+                                                                 UnitType unitType) {
   if (!PlayerContainer::Instance || !InventoryItemSystem::Instance) return std::nullopt;
   PlayerUnitContainer* record = PlayerContainer::Instance->LoadPlayerContainer(unitID, unitType);
   if (!record || !SlotOf(*record, equipmentType).isEquipped) return std::nullopt;

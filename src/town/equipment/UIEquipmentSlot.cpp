@@ -40,7 +40,8 @@ UIEquipmentSlot& AddEquipmentSlot(Object& parent, EquipmentType equipmentType, V
   slot.equipmentType = equipmentType;
   slot.emptyButton = &Theme::AddPictureButton(place, "Empty", "items/empty-place", Box::Fill(-7));
   const Vec2 middle = slot.emptyButton->myBTN->Size() / 2;
-  Theme::AddIcon(slot.emptyButton->object(), equipmentType == EquipmentType::Weapon ? "items/sword" : "items/ring", middle, 88).alpha = 0.55f;
+  Theme::AddIcon(slot.emptyButton->object(), equipmentType == EquipmentType::Weapon ? "items/sword" : "items/ring", middle, 88).alpha =
+      0.55f;
   Theme::AddIcon(slot.emptyButton->object(), "icons/plus", middle + Vec2{38, 38}, 46);
   slot.item = &AddItemButton(place, {0, 0, kSide, kSide});
   return slot;

@@ -15,7 +15,9 @@ constexpr int kCoinsForD = 55'000, kCoinsForC = 100'000;
 
 int StepsAboveD(ItemTier tier) { return static_cast<int>(ShiftTier(tier, 0)) - static_cast<int>(ItemTier::D); }
 
-ItemContainer Shards(ItemTier tier, int amount) { return ReadItemData::Instance().GetShard(ShiftTier(tier, 0)).value().ToItemContainer(amount); }
+ItemContainer Shards(ItemTier tier, int amount) {
+  return ReadItemData::Instance().GetShard(ShiftTier(tier, 0)).value().ToItemContainer(amount);
+}
 
 }  // namespace
 
@@ -29,7 +31,8 @@ bool CraftItemBase::CraftItem(ItemTier tier) const {
 bool CraftItemBase::IsCostChecker(ItemTier tier) const {
   const Cost cost = Cost0CraftItem(tier);
   const ItemContainer shards = Cost1CraftItem(tier);
-  if (!CurrencyStorages::Instance->CheckEnoughCurrency(cost.costType, cost.cost)) return RefuseItem(fmt::format("{} not enough", cost.costType));
+  if (!CurrencyStorages::Instance->CheckEnoughCurrency(cost.costType, cost.cost))
+    return RefuseItem(fmt::format("{} not enough", cost.costType));
   if (!InventoryItemSystem::Instance->IsMaterialsEnough(shards.itemID, shards.amount)) return RefuseItem(shards.itemName + " not enough");
   return cost.IsPayCost() && ItemGenerate::PayMaterialCost(shards.amount, shards.itemID);
 }

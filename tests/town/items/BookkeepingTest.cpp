@@ -78,7 +78,8 @@ class BookkeepingTest : public ItemTest {
 
   void Craft(const CraftItemBase& recipe, bool makesShard) {
     const ItemTier tier = AnyTier();
-    if (Pay(recipe.Cost0CraftItem(tier), recipe.Cost1CraftItem(tier))) ++books_[makesShard ? ItemGenerate::GetMaterialIDByTier(tier) : "pieces"];
+    if (Pay(recipe.Cost0CraftItem(tier), recipe.Cost1CraftItem(tier)))
+      ++books_[makesShard ? ItemGenerate::GetMaterialIDByTier(tier) : "pieces"];
     recipe.CraftItem(tier);
   }
 

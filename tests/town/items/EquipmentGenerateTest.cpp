@@ -23,11 +23,21 @@ TEST_F(EquipmentGenerateTest, ASeedIsTheSamePieceForEver) {
       {2, ItemTier::C, 50, "Lucky Charm. Type: Accessory [All]|Light Attack :  30.34 % |Health Point :  30.77 % |"},
       {-123, ItemTier::B, 7, "Lucky Charm. Type: Accessory [All]|Physical Attack :  13.75 % |Light Attack :  14.54 % |"},
       {987654321, ItemTier::A, 100, "Copper Ring. Type: Accessory [All]|Health Point :  63.32 % |Damage :  61.6 % |Cooldown :  -15.62 % |"},
-      {11, ItemTier::S, 0, "Short Bow. Type: Weapon [Archer]|Damage :  22.15 % |Cooldown :  -8.26 % |Fire Attack :  20.53 % |Ability : Poison effect on attack power 40 % [3s]"},
-      {12, ItemTier::S, 1, "Copper Ring. Type: Accessory [All]|Water Attack :  21.83 % |Physical Attack :  24.65 % |Damage :  21.13 % |Ability : Double attack"},
-      {77777, ItemTier::S, 30, "Lucky Charm. Type: Accessory [All]|Water Attack :  35.71 % |Health Point :  35.63 % |Cooldown :  -10.74 % |Ability : Add summoned per round +1 Unit"},
-      {INT_MAX, ItemTier::S, 0, "Long Bow. Type: Weapon [Archer]|Critical Damage : 20.55 %  |Critical Rate : 7.86 %  |Health Point :  19.06 % |Ability : ChainLightning effect on attack 1 target"},
-      {INT_MIN, ItemTier::S, 0, "Copper Ring. Type: Accessory [All]|Skill power :  15.22 % |Damage :  18.91 % |Light Attack :  25.44 % |Ability : Decrease cooldown skill 2s"},
+      {11, ItemTier::S, 0,
+       "Short Bow. Type: Weapon [Archer]|Damage :  22.15 % |Cooldown :  -8.26 % |Fire Attack :  20.53 % |Ability : Poison effect on attack "
+       "power 40 % [3s]"},
+      {12, ItemTier::S, 1,
+       "Copper Ring. Type: Accessory [All]|Water Attack :  21.83 % |Physical Attack :  24.65 % |Damage :  21.13 % |Ability : Double "
+       "attack"},
+      {77777, ItemTier::S, 30,
+       "Lucky Charm. Type: Accessory [All]|Water Attack :  35.71 % |Health Point :  35.63 % |Cooldown :  -10.74 % |Ability : Add summoned "
+       "per round +1 Unit"},
+      {INT_MAX, ItemTier::S, 0,
+       "Long Bow. Type: Weapon [Archer]|Critical Damage : 20.55 %  |Critical Rate : 7.86 %  |Health Point :  19.06 % |Ability : "
+       "ChainLightning effect on attack 1 target"},
+      {INT_MIN, ItemTier::S, 0,
+       "Copper Ring. Type: Accessory [All]|Skill power :  15.22 % |Damage :  18.91 % |Light Attack :  25.44 % |Ability : Decrease cooldown "
+       "skill 2s"},
   };
   for (const auto& [seed, tier, enhance, expected] : kept) {
     const DataTypeEquipment piece = GetEquipmentByTier(seed, enhance, tier);
@@ -62,7 +72,8 @@ TEST_F(EquipmentGenerateTest, EveryNameStatAndAbilityTurnsUpWhereItMay) {
 TEST_F(EquipmentGenerateTest, TiersComeAsOftenAsTheirWeightsSay) {
   std::map<ItemTier, int> drawn;
   for (int i = 0; i < 10'000; ++i) ++drawn[GetTier(std::nullopt, ItemTier::D, ItemTier::S)];
-  const std::map<ItemTier, int> expected{{ItemTier::D, 5000}, {ItemTier::C, 2500}, {ItemTier::B, 1500}, {ItemTier::A, 900}, {ItemTier::S, 100}};
+  const std::map<ItemTier, int> expected{
+      {ItemTier::D, 5000}, {ItemTier::C, 2500}, {ItemTier::B, 1500}, {ItemTier::A, 900}, {ItemTier::S, 100}};
   for (const auto& [tier, count] : expected) EXPECT_NEAR(drawn[tier], count, 4 * std::sqrt(count)) << EnumName(tier);
 }
 

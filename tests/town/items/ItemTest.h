@@ -28,7 +28,9 @@ class ItemTest : public GameTest {
     return piece;
   }
   // One of tier S that is as the test needs it.
-  static DataTypeEquipment GivePiece(const std::function<bool(const DataTypeEquipment&)>& fits) { return GivePiece(SeedOf(fits), ItemTier::S); }
+  static DataTypeEquipment GivePiece(const std::function<bool(const DataTypeEquipment&)>& fits) {
+    return GivePiece(SeedOf(fits), ItemTier::S);
+  }
   static void FillBag(int roomLeft = 0) {
     for (int seed = 900'000; Bag().InventoryCapacityLeft() > roomLeft; ++seed) GivePiece(seed);
   }

@@ -25,8 +25,8 @@ class WorkshopTest : public ItemTest {
 
 TEST_F(WorkshopTest, ALevelCostsWhatItsRowSays) {
   using namespace ExtensionEquipmentEnhancement;
-  const std::tuple<ItemTier, int, int, int> rows[] = {
-      {D, 9, 1000, 0}, {D, 10, 2000, 20}, {D, 20, 2000, 20}, {D, 21, 4000, 40}, {D, 51, 1000, 0}, {S, 100, 240'000, 50}};
+  const std::tuple<ItemTier, int, int, int> rows[] = {{D, 9, 1000, 0},   {D, 10, 2000, 20}, {D, 20, 2000, 20},
+                                                      {D, 21, 4000, 40}, {D, 51, 1000, 0},  {S, 100, 240'000, 50}};
   for (const auto& [tier, level, coins, shards] : rows) {
     EXPECT_EQ(GetCostCurrencyEnhance(tier, level).cost, coins) << level;
     EXPECT_EQ(GetCostMaterialEnhance(tier, level).value_or(ItemContainer()).amount, shards) << level;
@@ -72,8 +72,11 @@ TEST_F(WorkshopTest, OnePieceOfAStackIsRaisedEvenInAFullBag) {
 TEST_F(WorkshopTest, ARecipeTakesItsWholePriceOrNothing) {
   const CraftItemBase &craft = ItemMechanic::Instance->Craft, &upgrade = ItemMechanic::Instance->materialUpgrade;
   const std::tuple<const CraftItemBase*, ItemTier, const char*, int, const char*, int> recipes[] = {
-      {&craft, C, "iCOIN", 100'000, "i002", 5}, {&craft, B, "iCRYSTAL", 5, "i003", 10},  {&craft, S, "iCRYSTAL", 15, "i005", 20},
-      {&upgrade, C, "iCRYSTAL", 3, "i001", 5},  {&upgrade, S, "iCRYSTAL", 9, "i004", 20}};
+      {&craft, C, "iCOIN", 100'000, "i002", 5},
+      {&craft, B, "iCRYSTAL", 5, "i003", 10},
+      {&craft, S, "iCRYSTAL", 15, "i005", 20},
+      {&upgrade, C, "iCRYSTAL", 3, "i001", 5},
+      {&upgrade, S, "iCRYSTAL", 9, "i004", 20}};
   for (const auto& [recipe, tier, currency, price, shard, shards] : recipes) {
     const int before = Held(currency);
     Give(currency, price);

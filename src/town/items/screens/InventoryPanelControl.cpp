@@ -98,8 +98,10 @@ bool InventoryPanelControl::ShowSelection() {
 // Every question carries its own copy of the thing: the selection may move on while it stands open.
 void InventoryPanelControl::SellItemCheckAmount() {
   if (selectedEquipment_) {
-    const std::string question = fmt::format("Do you want to sell this equipment for {} coin.", FormatValue(selectedEquipment_->price.cost));
-    return Dialog().SetConfirmPanel(this, "Sell Item ?", question, [piece = *selectedEquipment_] { EquipmentDisintegrate::ItemSell(piece); });
+    const std::string question =
+        fmt::format("Do you want to sell this equipment for {} coin.", FormatValue(selectedEquipment_->price.cost));
+    return Dialog().SetConfirmPanel(this, "Sell Item ?", question,
+                                    [piece = *selectedEquipment_] { EquipmentDisintegrate::ItemSell(piece); });
   }
   const DataTypeItem item = selectDataTypeItem_.value();
   if (Inventory().GetAmountItem(item.itemID) <= 1) return Sell(item, 1);

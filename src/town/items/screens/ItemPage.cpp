@@ -38,7 +38,8 @@ void AddShowcase(ItemPage& page) {
   page.icon = &Theme::AddIcon(*page.showcase, {}, {kWidth / 2, 150}, kLargestIcon);
   page.classImage = &AddImage(*page.showcase, {}, {14, 14, 72, 72, Anchor::TopLeft});
   page.tierText = &AddText(*page.classImage, "", Box::Fill(), Theme::kLabel.Sized(36));
-  page.levelText = &AddText(*page.showcase, "", {kWidth - 204, 16, 180, 60, Anchor::TopRight}, Theme::kLabel.Sized(46).Aligned(Align::Right));
+  page.levelText =
+      &AddText(*page.showcase, "", {kWidth - 204, 16, 180, 60, Anchor::TopRight}, Theme::kLabel.Sized(46).Aligned(Align::Right));
 }
 
 ItemPage::StatRow AddStatRow(Object& page) {
@@ -83,7 +84,8 @@ void ItemPage::Show(const ItemLooks& looks, std::string corner) {
   for (const StatRow& stat : stats) stat.row->SetVisible(false);
   costRow->SetVisible(false);
   tradeRow->SetVisible(false);
-  for (const Ref<ButtonDynamic>& button : {upgradeButton, sellButton, disintegrateButton, actionButton, priceButton}) button->Visible(false);
+  for (const Ref<ButtonDynamic>& button : {upgradeButton, sellButton, disintegrateButton, actionButton, priceButton})
+    button->Visible(false);
 }
 
 void ItemPage::ShowItem(const DataTypeItem& item, std::optional<int> amount) {

@@ -3,6 +3,7 @@
 #include "app/theme/Pieces.h"
 #include "app/widgets/UIListView.h"
 #include "definitions/stores/ReadItemData.h"
+#include "engine/math/Numbers.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/SessionSystem.h"
 #include "town/equipment/EquipmentGenerate.h"
@@ -10,7 +11,6 @@
 #include "town/items/ItemButton.h"
 #include "town/items/screens/InventoryPanelControl.h"
 #include "town/items/screens/ItemPage.h"
-#include "engine/math/Numbers.h"
 
 namespace {
 

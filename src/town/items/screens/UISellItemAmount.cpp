@@ -17,7 +17,8 @@ void UISellItemAmount::OpenConsumeAmount(const DataTypeItem& box, Chosen consume
   const InventoryItemSystem& inventory = *InventoryItemSystem::Instance;
   const int owned = inventory.GetAmountItem(box.itemID);
   const int most = std::min({owned, inventory.InventoryCapacityLeft(), maxAmountPerTime});
-  maximumNote->text = most == maxAmountPerTime ? fmt::format("*Maximum {} item per time", most) : fmt::format("*Your bag has room for {}", most);
+  maximumNote->text =
+      most == maxAmountPerTime ? fmt::format("*Maximum {} item per time", most) : fmt::format("*Your bag has room for {}", most);
   maximumNote->SetVisible(most < owned);
   sellButton->Visible(false);
   consumeButton->Visible(true);
