@@ -71,6 +71,8 @@ void CheckAbility(const DataAbility& ability) {
   if (dynamic_cast<const DataBonusCoinATKAbility*>(&ability) || dynamic_cast<const DataBonusCrystalAbility*>(&ability))
     Require(skill.bulletSet.dataBullet, ability, "bulletSet.dataBullet", "is missing");
   if (skill.isTrickBuffOnAttack) Require(!skill.dataTypeBuffAndDebuff.UID.empty(), ability, "buffData.UID", "every buff needs its own");
+  if (const auto* jar = dynamic_cast<const DataMaxCrystalAbility*>(&ability))
+    Require(jar->_dataPlayerPermanentBuff, ability, "_dataPlayerPermanentBuff", "is missing");
   if (dynamic_cast<const DataDoppelAbility*>(&ability))
     Require(ability.initialCooldown, ability, "initialCooldown", "must be true, or the hero is ready again as soon as it turns back");
   if (dynamic_cast<const DataAbilitySummoned*>(&ability))

@@ -3,6 +3,7 @@
 #include "battle/phases/GamePlayTimeController.h"
 #include "battle/phases/GameState.h"
 #include "definitions/abilities/DataTypeBullet.h"
+#include "definitions/abilities/SpecialAbilities.h"
 #include "skills/SkillTest.h"
 #include "skills/abilities/ModifyTownArcherArrow.h"
 
@@ -140,6 +141,55 @@ TEST_F(Abilities, TheCastleIsRepairedOnlyWhenItIsBadlyHurt) {
   Tap(clem);
   RunSeconds(1);
   EXPECT_NEAR(Castle().CurrentPercentHP(), 0.58f, 0.005f);
+}
+
+TEST_F(Abilities, AHammersShocksRunAlongTheRoadWhileItsUnitWaits) {
+  const CloneDataLeaderUnit& tulio = AddLeader("l002t2c2", {1, -2});
+  const SummonUnitBase &near = AddDummy({2, -2}, 1e6f), &far = AddDummy({7.5f, -2}, 1e6f), &beyond = AddDummy({9, -2}, 1e6f);
+  const auto isStunned = [](const SummonUnitBase& unit) { return unit.ProcReceiver()->IsProc(ProcAttack::Stun); };
+  ASSERT_TRUE(RunUntil([&] { return isStunned(near); }));
+  RunSeconds(1);
+  EXPECT_FALSE(isStunned(far));
+  RunSeconds(0.9f);
+  EXPECT_TRUE(isStunned(far));
+  EXPECT_FALSE(isStunned(beyond));
+  EXPECT_FALSE(ActiveSkill(tulio).IsIdle());
+  RunSeconds(0.3f);
+  EXPECT_TRUE(ActiveSkill(tulio).IsIdle());
+}
+
+TEST_F(Abilities, AnAuraEndsWithTheModuleThatBeganIt) {
+  const DataAuraDamageAbility& dust = Ability<DataAuraDamageAbility>("ps_dust");
+  CloneDataHeroUnit& hero = HeroWith({&dust});
+  AddDummy(hero.object().Position() + Vec2{2, 0}, 1e6f);
+  RunSeconds(1);
+  hero.InitSkillController({&dust});
+  RunSeconds(0.1f);
+  const size_t before = HitsLanded(hero);
+  RunSeconds(10 * dust.rate);
+  EXPECT_NEAR(HitsLanded(hero) - before, 10, 1);
+}
+
+TEST_F(Abilities, OnlyWhoeverLentAnEffectTakesItBack) {
+  const CloneDataHeroUnit& archer = AddHero("h001t1c1");
+  const auto& effects = archer.ISkillControl()->MySkills().back()->currentProc();
+  CloneDataHeroUnit& first = HeroWith({&Ability<DataVirusAbility>("ps_pollen")});
+  RunSeconds(0.5f);
+  CloneDataHeroUnit& second = HeroWith({&Ability<DataVirusAbility>("ps_pollen")});
+  RunSeconds(0.5f);
+  second.UnitOnDisable();
+  EXPECT_EQ(effects.size(), 1);
+  first.UnitOnDisable();
+  EXPECT_EQ(effects.size(), 0);
+}
+
+TEST_F(Abilities, FrostbiteFreezesOnlyTheSlowed) {
+  SummonUnitBase &slowed = AddEnemy(Variant(), kRoad), &brisk = AddEnemy(Variant(), kRoad);
+  Afflict(slowed, {ProcAttack::Slow, -20, 5});
+  Tap(HeroWith({&Ability<DataFrostbiteAbility>("sk_snap")}));
+  ASSERT_TRUE(RunUntil([&] { return slowed.ProcReceiver()->IsProc(ProcAttack::Freeze); }, 1));
+  EXPECT_TRUE(slowed.ProcReceiver()->IsProc(ProcAttack::Slow));
+  EXPECT_FALSE(brisk.ProcReceiver()->IsProc(ProcAttack::Freeze));
 }
 
 TEST_F(Abilities, ArrowKindsChangeTheShot) {

@@ -61,6 +61,23 @@ TEST_F(BuildingSkills, ASkillWaitsForItsCooldownItsPriceAndTheBattle) {
   EXPECT_EQ(paidByTap(), 0);
 }
 
+TEST_F(BuildingSkills, AFlagLendsItsEffectForAWhileToWhoHasTenTimesItsCost) {
+  DataAddProcAbility& gust = Ability<DataAddProcAbility>("sk_gust");
+  gust.cost = 10;
+  FlagSkillController& flag = Building({&gust});
+  const auto& effects = AddHero("h001t1c1").ISkillControl()->MySkills().back()->currentProc();
+  ManaPlayer::Instance->currentMana = 99;
+  flag.UseActiveSkill();
+  EXPECT_THAT(effects, testing::IsEmpty());
+
+  ManaPlayer::Instance->currentMana = 100;
+  flag.UseActiveSkill();
+  EXPECT_THAT(effects, testing::ElementsAre(gust.proc));
+  EXPECT_EQ(Mana(), 90);
+  RunSeconds(gust.dataProcAbility.procTimeDuration + 0.1f);
+  EXPECT_THAT(effects, testing::IsEmpty());
+}
+
 TEST_F(BuildingSkills, AGemBringsMoreAndStrongerUnitsUpToTheCap) {
   struct Summoner : Component, IGemSummoner {};
   DataAbilitySummoned& foxes = Ability<DataAbilitySummoned>("sk_foxes");

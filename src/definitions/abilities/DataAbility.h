@@ -16,6 +16,11 @@ class ModuleSkillBuildingBase;
 // Who may list an ability. A walker is an enemy or a summoned unit; the flag counts as a building.
 ENUM(AbilityOwner, Hero, Tower, Leader, TownArcher, Walker, WorldBoss, Building);
 
+// For abilities that always work for the player, whoever has them.
+constexpr bool IsPlayersFighter(AbilityOwner owner) {
+  return owner == AbilityOwner::Hero || owner == AbilityOwner::Tower || owner == AbilityOwner::Leader;
+}
+
 // The definition of a skill, be it a normal attack or a hero's great spell. Each kind adds its own fields, says how they go into the
 // common record (Prepare), and builds the module that runs it.
 class DataAbility : public Asset, public virtual IIdentity, public IDataDisable, public IconChoice {

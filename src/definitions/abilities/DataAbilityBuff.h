@@ -30,9 +30,8 @@ class DataMaxCrystalAbility : public DataAbilityBuff {
   float bonusAdd = 0;
   const DataPlayerPermanentBuff* _dataPlayerPermanentBuff = nullptr;
 
-  bool CanBeRunBy(AbilityOwner owner) const override { return owner != AbilityOwner::Building; }
-  // The module of a plain buff would not do.
-  std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override { return DataAbility::GetISkillUnit(clone, sort); }
+  bool CanBeRunBy(AbilityOwner owner) const override { return IsPlayersFighter(owner); }
+  std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 
   FIELDS_AFTER(DataAbilityBuff, bonusAdd, _dataPlayerPermanentBuff);
 };

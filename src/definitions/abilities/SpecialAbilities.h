@@ -4,11 +4,6 @@
 
 // Abilities that each do one thing of their own. They only hold the numbers; their skill modules give them meaning.
 
-// For abilities that always work for the player, whoever has them.
-constexpr bool IsPlayersFighter(AbilityOwner owner) {
-  return owner == AbilityOwner::Hero || owner == AbilityOwner::Tower || owner == AbilityOwner::Leader;
-}
-
 // The base of those that are neither attack nor summons nor buff, whatever their file says.
 class DataOtherAbility : public DataAbility {
  protected:

@@ -37,9 +37,11 @@ using enum Anchor;
 constexpr Color kCoinGold = Color::Hex(0xFFD23A);
 
 void AddCastleBars(const MainScene& scene) {
-  const Gauge health = AddGauge(*scene.hudParts.top, "Castle health", BarTone::Health, "icons/heart", {84, 10, 350, 42, TopLeft});
+  const Box healthBox{84, 10, 350, 42, TopLeft};
+  const Gauge health = AddGauge(*scene.hudParts.top, "Castle health", BarTone::Health, "icons/heart", healthBox);
   const Gauge mana = AddGauge(*scene.hudParts.battle, "Mana", BarTone::Mana, "icons/mana", {84, 60, 270, 32, TopLeft});
-  const Gauge barrier = AddGauge(*scene.hudParts.top, "Barrier", BarTone::Green, "icons/guild", {452, 15, 240, 32, TopLeft});
+  // It covers the health, which is not touched while it stands.
+  const Gauge barrier = AddGauge(*scene.hudParts.top, "Barrier", BarTone::Green, "icons/guild", healthBox);
   BeatWhenLow(health);
   barrier.trail.SetVisible(false);
   barrier.track.SetVisible(false);

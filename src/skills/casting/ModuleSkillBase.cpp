@@ -86,7 +86,11 @@ bool ModuleSkillBase::AnimationSkill() {
   const std::string_view playing = animation->MainTrackEntry->AnimationName();
   const bool isAtEase = playing == animation->idle || playing == animation->walk;
   const Animation wanted = ability_.animationSkill;
-  if (!isAtEase && playing == animation->casting) {
+  const bool isStriking = !isAtEase && (playing == animation->casting || playing == animation->attack);
+  if (isStriking && wanted != Animation::Casting && wanted != Animation::Attack) {
+    // It needs no animation, and its cooldown starts either way.
+    Execute();
+  } else if (!isAtEase && playing == animation->casting) {
     // Nothing cuts into a spell: another spell joins it, and an attack is lost.
     if (wanted == Animation::Casting && controller_->idSkillCasting() != data_.skillName) Execute();
     if (wanted == Animation::Attack) state_ = StateSkill::End;
