@@ -76,6 +76,8 @@ class ClassLineBalance : public RealBattle {
       Fill(Towers(), team.towers, {0, 1, 2, 3});
       Fill(*LeaderCollectorControl::Instance, team.leaders, {0});
       T_WaveControl::SetCurrentWave(kWave);
+      // As after loading, so that no ability can skip this wave.
+      T_WaveControl::instance->SetGameStartWave();
       sum += HeadlessPlayer().PlayBattle().castleHealth;
     }
     return results_[team] = 100 * sum / static_cast<float>(seeds);

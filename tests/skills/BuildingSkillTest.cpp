@@ -1,6 +1,7 @@
 #include "battle/field/CollectDataAllUnit.h"
 #include "definitions/abilities/SpecialAbilities.h"
 #include "definitions/formulas/FormulaEnemyWave.h"
+#include "player/wallet/CurrencyStorages.h"
 #include "skills/SkillTest.h"
 #include "skills/buildings/BuildingSummonSkill.h"
 #include "skills/buildings/FlagSkillController.h"
@@ -21,11 +22,11 @@ class BuildingSkills : public SkillTest {
 };
 
 TEST_F(BuildingSkills, AFlagFiresAllItsSkillsTogetherAndPaysForEach) {
-  DataBloodLordAbility& toll = Ability<DataBloodLordAbility, DataAbility>("sk_frost");
+  DataBloodLordAbility& toll = Ability<DataBloodLordAbility>("sk_toll");
   toll.percentSkillDamage = 50;
   DataFrozenAbility& frost = Ability<DataFrozenAbility>("sk_frost");
   frost.cost = toll.cost = 100;
-  FlagSkillController& flag = Building({&frost, &toll});
+  FlagSkillController& flag = Building({&Ability<DataAbilityBuff>("sk_fair"), &frost, &toll});
   const SummonUnitBase& thief = AddDummy(kRoad, 1000);
   const float mana = Mana();
 
@@ -33,6 +34,7 @@ TEST_F(BuildingSkills, AFlagFiresAllItsSkillsTogetherAndPaysForEach) {
   EXPECT_TRUE(thief.ProcReceiver()->IsProc(ProcAttack::Freeze));
   EXPECT_EQ(thief.currentHealth, 499);
   EXPECT_EQ(Mana(), mana - 200);
+  EXPECT_GT(CurrencyStorages::Instance->goldBoost, 0);
   EXPECT_EQ(flag.useCount, 1);
 }
 

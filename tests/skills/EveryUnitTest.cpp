@@ -49,8 +49,9 @@ Sign SomebodySuffers(ProcAttack effect) {
 
 Sign SomebodyHolds(const DataTypeBuff& buff) {
   if (buff.buffType() == BuffType::ModElementDamage) return SomebodySuffers(Extension::ModStatsToProc(buff.ValueOperate.modifyStatsType));
-  return Anybody(buff.buffTargetGroup, buff.unitTargetTeam,
-                 [=](IClone& unit) { return std::ranges::count(unit.UnitBuffReceiver()->skillCastBuffs(), buff.UID, &DataTypeBuff::UID) > 0; });
+  return Anybody(buff.buffTargetGroup, buff.unitTargetTeam, [=](IClone& unit) {
+    return std::ranges::count(unit.UnitBuffReceiver()->skillCastBuffs(), buff.UID, &DataTypeBuff::UID) > 0;
+  });
 }
 
 Sign Hurts(const std::string& attacker, const std::string& skill) {
@@ -186,13 +187,15 @@ class EveryUnit : public RealBattle {
 
     if (As<DataRepairCastleAbility>(ability)) return [] { return RealBattle::Castle().CurrentPercentHP() > 0.62f; };
     if (As<DataCastleBarrierAbility>(ability)) return [] { return RealBattle::Castle().CastleBarrier->currentValue > 0; };
-    if (As<DataManaRegenAbility>(ability)) return [] { return ManaPlayer::Instance->manaRegenCurrent > 2.1f * ManaPlayer::Instance->manaRegen; };
+    if (As<DataManaRegenAbility>(ability))
+      return [] { return ManaPlayer::Instance->manaRegenCurrent > 2.1f * ManaPlayer::Instance->manaRegen; };
     if (As<DataMaxCrystalAbility>(ability)) return [=] { return wallet->maxCrystal > CurrencyStorages::kBaseMaxCrystal; };
     if (As<DataAddSlotTowerAbility>(ability)) return [] { return Towers().IsSlotOpening(SlotType::Extra, 0).has_value(); };
     if (As<DataChronoAbility>(ability)) return [] { return GamePlayTimeController::Instance->GetCurrentSpeed() > 1; };
 
     if (const auto* stop = As<DataDebuffStopSkillAbility>(ability))
-      return Anybody(stop->groupStopSkill, UnitTag::Player, [](IClone& it) { return it.ISkillControl()->MyStopSkillControl().isStopAllSkill; });
+      return Anybody(stop->groupStopSkill, UnitTag::Player,
+                     [](IClone& it) { return it.ISkillControl()->MyStopSkillControl().isStopAllSkill; });
     if (As<DataSummonedCommandAbility>(ability))
       return Anybody(Summoned, UnitTag::Enemy, [](IClone& it) { return it.ISkillControl()->IsOverrideTargetToCastle(); });
     if (As<DataForceDieLeaderAbility>(ability))
@@ -207,7 +210,10 @@ class EveryUnit : public RealBattle {
 
     if (As<DataDoppelAbility>(ability)) return [this] { return unit_->datatypeUnit.unitID == "h003t1c1"; };
     if (As<DataDuplicateTowerAbility>(ability) || As<DataImperfectMirrorAbility>(ability))
-      return [] { return Towers().slots[kPlaceOfCopies]->IsUse() && !Towers().slots[kPlaceOfCopies]->current->StatsUnitController()->damageDataHit.empty(); };
+      return [] {
+        return Towers().slots[kPlaceOfCopies]->IsUse() &&
+               !Towers().slots[kPlaceOfCopies]->current->StatsUnitController()->damageDataHit.empty();
+      };
     return {};
   }
 };
@@ -227,7 +233,8 @@ TEST_F(EveryUnit, Leader) {
 }
 
 TEST_F(EveryUnit, EnemyAndSummoned) {
-  TryAll<ReadDataAllSummonedStore>([](const std::string&) { PostLeader("l002t1c1"); }, [&](const std::string& id) { unit_ = &Send(*ReadDataAllSummonedStore::Instance().Find(id), 300); });
+  TryAll<ReadDataAllSummonedStore>([](const std::string&) { PostLeader("l002t1c1"); },
+                                   [&](const std::string& id) { unit_ = &Send(*ReadDataAllSummonedStore::Instance().Find(id), 300); });
 }
 
 }  // namespace

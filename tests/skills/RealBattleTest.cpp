@@ -88,9 +88,10 @@ TEST_F(RealBattle, ADoppelBorrowsNoPassives) {
 
 TEST_F(RealBattle, WhatAPassiveGivesCountsOnceAndLeavesWithItsHero) {
   const auto gifts = [] {
-    return std::tuple(ProcController::Instance->GetChainLightningAdd(UnitTag::Player), ManaPlayer::Instance->unitBoosts.SumOf(UnitTag::Player),
-                      Castle().CastleBarrier->isActiveBarrier, Towers().IsSlotOpening(SlotType::Extra, 0).has_value(),
-                      Towers().IsSlotOpening(SlotType::Extra, 1).has_value(), CurrencyStorages::Instance->maxCrystal);
+    return std::tuple(ProcController::Instance->GetChainLightningAdd(UnitTag::Player),
+                      ManaPlayer::Instance->unitBoosts.SumOf(UnitTag::Player), Castle().CastleBarrier->isActiveBarrier,
+                      Towers().IsSlotOpening(SlotType::Extra, 0).has_value(), Towers().IsSlotOpening(SlotType::Extra, 1).has_value(),
+                      CurrencyStorages::Instance->maxCrystal);
   };
   const auto without = gifts();
   int place = 3;
