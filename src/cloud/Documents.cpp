@@ -5,9 +5,7 @@
 namespace cloud {
 
 Write Write::Set(DocumentRef document, Json fields) {
-  // Here, where the fields have just been made: from another processor's cache it takes twice as long.
-  std::string text = ToText(fields);
-  return {Kind::Set, std::move(document), std::make_shared<const Json>(std::move(fields)), std::move(text)};
+  return {Kind::Set, std::move(document), std::make_shared<const Json>(std::move(fields))};
 }
 
 Write Write::Merge(DocumentRef document, Json fields) {
@@ -17,5 +15,11 @@ Write Write::Merge(DocumentRef document, Json fields) {
 Write Write::Update(DocumentRef document, Json fields) {
   return {Kind::Update, std::move(document), std::make_shared<const Json>(std::move(fields))};
 }
+
+Write Write::Delete(DocumentRef document) { return {Kind::Delete, std::move(document), std::make_shared<const Json>(Json::object())}; }
+
+Json Write::ServerTime() { return {{"$server", "time"}}; }
+
+Json Write::NoField() { return {{"$server", "delete"}}; }
 
 }  // namespace cloud

@@ -11,7 +11,7 @@ namespace cloud {
 
 // One change of one document. `fields` is a map from field name to value.
 struct Write {
-  enum class Kind { Set, Merge, Update };
+  enum class Kind { Set, Merge, Update, Delete };
 
   // Replaces the whole document, or creates it.
   static Write Set(DocumentRef document, Json fields);
@@ -19,11 +19,16 @@ struct Write {
   static Write Merge(DocumentRef document, Json fields);
   // As Merge, but fails when the document is missing.
   static Write Update(DocumentRef document, Json fields);
+  // For operators.
+  static Write Delete(DocumentRef document);
+
+  // As the value of a field at the top of a document: the server's time, and no field at all.
+  static Json ServerTime();
+  static Json NoField();
 
   Kind kind;
   DocumentRef document;
   std::shared_ptr<const Json> fields;
-  std::string text;  // Of a Set: the fields as they are stored.
 };
 
 // Writes that are stored in order, all or none.
@@ -31,9 +36,12 @@ using Batch = std::vector<Write>;
 
 struct Query {
   std::string collection;
-  std::string orderBy;  // By document id when empty. Documents without the field are left out.
+  std::string orderBy;  // By document id when empty. Documents without the field are left out; equal ones go by id.
   bool descending = false;
-  std::optional<int> limit;
+  std::optional<int> limit;  // A player gets 200 at most.
+  // Unless empty: only documents whose field `where` has the value that `equals` spells in JSON.
+  std::string where;
+  std::string equals;
 };
 
 // Keeps a live listener going. Nothing is delivered once the last copy has been dropped or reset.

@@ -22,6 +22,8 @@ class Functions {
   virtual void Call(std::string name, const Json& request, OnResult<std::string> answer) = 0;
   // Calls it as a web address: GET <host>/<name>?text=<text>. A network error fails; an answer of the host is Ok whatever its status.
   virtual void Get(std::string name, std::string text, OnResult<WebReply> answer) = 0;
+  // The bytes of one of the cloud's own files, such as "Avatar/avatar%2001.jpg". Denied for any other address.
+  virtual void Download(std::string address, OnResult<std::string> answer) = 0;
 };
 
 }  // namespace cloud

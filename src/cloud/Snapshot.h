@@ -25,7 +25,7 @@ class Snapshot {
   enum class State { Exists, Missing, Failed };
 
   static Snapshot Of(std::string id, std::int64_t version, std::string text);
-  static Snapshot Missing(std::string id);
+  static Snapshot Missing(std::string id, std::int64_t version = 0);
   static Snapshot Failure(std::string id, std::string error);
 
   bool Exists() const { return state_ == State::Exists; }
@@ -34,9 +34,11 @@ class Snapshot {
   const std::string& Id() const { return id_; }
   const std::string& Error() const { return error_; }
 
-  // Rises with every write; 0 while the document is missing.
+  // Rises with every write, and with deleting; 0 while the document has never been.
   std::int64_t Version() const { return version_; }
 
+  // The fields as the JSON text that is stored.
+  const std::string& Body() const { return text_; }
   // All fields, parsed on first use; an empty map unless the document exists. Throws when the stored text is damaged.
   const Json& Data() const;
   // One field, null when it is absent. Does not parse the others, which matters in a big document.

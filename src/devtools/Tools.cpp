@@ -3,6 +3,7 @@
 #include "app/helpers/JDebug.h"
 #include "app/scenes/DataSceneName.h"
 #include "app/scenes/GameStartControl.h"
+#include "cloud/local/LocalCloud.h"
 #include "devtools/framework/FrameworkTool.h"
 #include "devtools/import/ImportTool.h"
 #include "devtools/inspector/Inspector.h"
@@ -74,6 +75,7 @@ std::string Tools::List() {
 
 void Tools::Open(const Tool& tool) {
   if (VersionControl::version() == BuildFlavour::producion) throw std::runtime_error("a production build has no tools");
+  cloud::Local().client.GrantOperator();
   SetIntroComplete(true);
   auto& opener = Scenes::Survivors().AddChild<Opener>("Tool opener");
   opener.StartRoutine(opener.Open(tool));

@@ -2,6 +2,7 @@
 
 #include "cloud/local/LocalCloud.h"
 #include "engine/data/Json.h"
+#include "server/ServerSide.h"
 #include "support/EngineTest.h"
 
 // Devices that share one cloud file, all driven by the test's engine.
@@ -13,7 +14,7 @@ class CloudTest : public EngineTest {
 
   Device Open(const std::string& name, bool withWorker = false) {
     std::filesystem::create_directories(TempFolder() / name);
-    return std::make_unique<cloud::LocalCloud>(cloud::Settings{TempFolder() / name, File(), withWorker});
+    return std::make_unique<cloud::LocalCloud>(cloud::Settings{TempFolder() / name, File(), withWorker, MakeServerSide()});
   }
 
   Device Guest(const std::string& name, bool withWorker = false) {

@@ -15,7 +15,8 @@ Outcome Attempt(const std::function<void()>& work) {
   }
 }
 
-Client::Client(const Settings& settings) : offlineSwitch_(settings.dataFolder / "offline"), line_(settings.withWorker) {
+Client::Client(const Settings& settings)
+    : offlineSwitch_(settings.dataFolder / "offline"), side_(settings.serverSide), line_(settings.withWorker) {
   const std::filesystem::path file = settings.file.empty() ? settings.dataFolder / "cloud.sqlite" : settings.file;
   const Outcome opened = Attempt([&] {
     store_.emplace(file);
@@ -27,6 +28,7 @@ Client::Client(const Settings& settings) : offlineSwitch_(settings.dataFolder / 
     identity_ = store_->Identity();
     SqlTransaction transaction = store_->Begin();
     SetUpServer(*store_, Engine::Version());
+    for (const Query& query : side_.indexes) store_->AddIndex(query);
     transaction.Commit();
   });
   if (opened.Ok()) return;
@@ -46,11 +48,11 @@ Ticket Client::NewTicket() {
 }
 
 void Client::Send(const Ticket& ticket, std::shared_ptr<Outcome> outcome, std::function<void(Server&)> work, std::function<void()> answer) {
-  auto serve = [this, ticket, outcome, work = std::move(work), now = DateTime::UtcNow()] {
+  auto serve = [this, ticket, outcome, work = std::move(work), now = DateTime::UtcNow(), isOperator = isOperator_] {
     *outcome = Attempt([&] {
       if (!store_) throw std::runtime_error("the cloud file cannot be opened");
       if (ticket.fails) throw std::runtime_error("no connection");
-      Server server(*store_, ticket.token, now);
+      Server server(*store_, side_, ticket.token, now, isOperator);
       work(server);
       if (ticket.dropsAnswer) throw std::runtime_error("the connection broke before the answer came");
     });

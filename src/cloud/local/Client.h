@@ -1,8 +1,8 @@
 #pragma once
 
 #include "cloud/Cloud.h"
+#include "cloud/host/Server.h"
 #include "cloud/local/Line.h"
-#include "cloud/local/Server.h"
 
 namespace cloud {
 
@@ -10,6 +10,7 @@ struct Settings {
   std::filesystem::path dataFolder;  // This device.
   std::filesystem::path file;        // The cloud. Empty: in the data folder.
   bool withWorker = false;           // See Line.
+  ServerSide serverSide;
 };
 
 // Trouble on demand, for tests. To try a lost connection in the running game, put a file named "offline" into the data folder.
@@ -44,6 +45,9 @@ class Client final : public Connection {
   std::string TakeNotice() override { return std::exchange(notice_, {}); }
   void Pump() { line_.Pump(); }
 
+  // Whoever can open a cloud file may run it. From now on no access rule binds this game.
+  void GrantOperator() { isOperator_ = true; }
+
   // Of the cloud file.
   const std::string& Identity() const { return identity_; }
 
@@ -65,6 +69,8 @@ class Client final : public Connection {
   void Send(const Ticket& ticket, std::shared_ptr<Outcome> outcome, std::function<void(Server&)> work, std::function<void()> answer);
 
   std::filesystem::path offlineSwitch_;
+  ServerSide side_;
+  bool isOperator_ = false;
   std::string identity_;
   std::string notice_;
   std::optional<Store> store_;

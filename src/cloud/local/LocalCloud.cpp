@@ -14,15 +14,4 @@ void LocalCloud::Pump() {
   functions.Pump();
 }
 
-LocalCloud& Local(const std::filesystem::path& file) {
-  static std::unique_ptr<LocalCloud> open;
-  if (!open) {
-    open = std::make_unique<LocalCloud>(Settings{Engine::Options().dataFolder, file, !Engine::Options().headless});
-    Engine::AtShutdown([] { open.reset(); });
-  }
-  return *open;
-}
-
-Services& Get() { return Local().services; }
-
 }  // namespace cloud

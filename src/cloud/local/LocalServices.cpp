@@ -24,8 +24,12 @@ void LocalFunctions::Get(std::string name, std::string text, OnResult<WebReply> 
   const Ticket ticket = client_.NewTicket();
   if (host_.empty() || ticket.fails) {
     const auto call = [name, text](Server& server) {
-      const std::optional<std::string> body = server.Call(name, {{"text", text}});
-      return WebReply{body ? kHttpOk : kHttpNotFound, body.value_or("")};
+      try {
+        const std::optional<std::string> body = server.Call(name, {{"text", text}});
+        return WebReply{body ? kHttpOk : kHttpNotFound, body.value_or("")};
+      } catch (const Refusal& refusal) {
+        return WebReply{403, refusal.what()};
+      }
     };
     return client_.Ask<WebReply>(ticket, call, std::move(answer));
   }
@@ -40,6 +44,11 @@ void LocalFunctions::Get(std::string name, std::string text, OnResult<WebReply> 
                     if (answer) answer(*reply);
                   },
                   ticket.delayFrames});
+}
+
+void LocalFunctions::Download(std::string address, OnResult<std::string> answer) {
+  client_.Ask<std::string>(
+      client_.NewTicket(), [address](Server& server) { return server.File(address); }, std::move(answer));
 }
 
 void LocalFunctions::Pump() {

@@ -11,6 +11,7 @@ class LocalFunctions final : public Functions {
   void SetHost(std::string host) override { host_ = std::move(host); }
   void Call(std::string name, const Json& request, OnResult<std::string> answer) override;
   void Get(std::string name, std::string text, OnResult<WebReply> answer) override;
+  void Download(std::string address, OnResult<std::string> answer) override;
 
   void Pump();
 

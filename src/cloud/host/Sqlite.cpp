@@ -1,4 +1,4 @@
-#include "cloud/local/Sqlite.h"
+#include "cloud/host/Sqlite.h"
 
 #include <sqlite3.h>
 
@@ -20,9 +20,9 @@ void Check(sqlite3* handle, int code) {
 
 }  // namespace
 
-Rows::Rows(Rows&& other) noexcept : statement_(std::exchange(other.statement_, nullptr)) {}
+Rows::Rows(Rows&& other) noexcept : statement_(std::exchange(other.statement_, nullptr)), ownsStatement_(other.ownsStatement_) {}
 
-Rows::~Rows() { sqlite3_reset(statement_); }
+Rows::~Rows() { ownsStatement_ ? sqlite3_finalize(statement_) : sqlite3_reset(statement_); }
 
 bool Rows::Next() {
   const int code = sqlite3_step(statement_);
@@ -62,7 +62,13 @@ void Sqlite::RunScript(const char* sql) { Check(handle_, sqlite3_exec(handle_, s
 
 sqlite3_stmt* Sqlite::Prepare(const char* sql) {
   sqlite3_stmt*& statement = statements_[sql];
-  if (!statement) Check(handle_, sqlite3_prepare_v3(handle_, sql, -1, SQLITE_PREPARE_PERSISTENT, &statement, nullptr));
+  if (!statement) statement = PrepareOnce(sql);
+  return statement;
+}
+
+sqlite3_stmt* Sqlite::PrepareOnce(const char* sql) {
+  sqlite3_stmt* statement = nullptr;
+  Check(handle_, sqlite3_prepare_v2(handle_, sql, -1, &statement, nullptr));
   return statement;
 }
 

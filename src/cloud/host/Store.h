@@ -3,8 +3,9 @@
 #include <memory>
 
 #include "cloud/Auth.h"
-#include "cloud/Snapshot.h"
-#include "cloud/local/Sqlite.h"
+#include "cloud/Documents.h"
+#include "cloud/host/Sqlite.h"
+#include "engine/data/DateTime.h"
 
 namespace cloud {
 
@@ -24,9 +25,15 @@ class Store {
 
   Snapshot Get(const DocumentRef& document);
   std::int64_t VersionOf(const DocumentRef& document);
-  std::vector<Snapshot> All(const std::string& collection);
+  // Ordered and limited by the database, which is quick when the query has an index.
+  std::vector<Snapshot> Find(const Query& query);
+  void AddIndex(const Query& query);
   void Put(const DocumentRef& document, const Json& fields);
   void PutText(const DocumentRef& document, std::string_view body);
+  void Delete(const DocumentRef& document);
+
+  // A push message for all who have subscribed to the topic, such as "daily".
+  void Post(const std::string& topic, const std::string& text, DateTime now);
 
   // From now on the latest states of this document are kept, so that listeners in other games miss none.
   void KeepHistory(const DocumentRef& document);

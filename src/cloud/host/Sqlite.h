@@ -20,7 +20,7 @@ struct SqlError : std::runtime_error {
 // The rows of one statement. Stands before the first row until Next is called.
 class Rows {
  public:
-  explicit Rows(sqlite3_stmt* statement) : statement_(statement) {}
+  Rows(sqlite3_stmt* statement, bool ownsIt) : statement_(statement), ownsStatement_(ownsIt) {}
   Rows(Rows&& other) noexcept;
   ~Rows();
 
@@ -34,10 +34,11 @@ class Rows {
   void Bind(int index, std::int64_t number);
 
   sqlite3_stmt* statement_;
+  bool ownsStatement_;
 };
 
-// One connection, used by one thread at a time. SQL is always a literal and values are always bound, so no text that a player
-// has written can become SQL. Throws SqlError.
+// One connection, used by one thread at a time. Values are always bound, so no text that a player has written can become
+// SQL. Throws SqlError.
 class Sqlite {
  public:
   explicit Sqlite(const std::filesystem::path& file);
@@ -49,10 +50,13 @@ class Sqlite {
   // Texts are not copied: they must outlive the rows.
   template <class... Values>
   Rows Select(const char* sql, const Values&... values) {
-    Rows rows(Prepare(sql));
-    [[maybe_unused]] int index = 0;
-    (rows.Bind(++index, values), ...);
-    return rows;
+    return Bound(Rows(Prepare(sql), false), values...);
+  }
+
+  // For SQL that is no literal, and so is not kept prepared.
+  template <class... Values>
+  Rows SelectOnce(const std::string& sql, const Values&... values) {
+    return Bound(Rows(PrepareOnce(sql.c_str()), true), values...);
   }
 
   template <class... Values>
@@ -61,7 +65,15 @@ class Sqlite {
   }
 
  private:
+  template <class... Values>
+  static Rows Bound(Rows rows, const Values&... values) {
+    [[maybe_unused]] int index = 0;
+    (rows.Bind(++index, values), ...);
+    return rows;
+  }
+
   sqlite3_stmt* Prepare(const char* sql);
+  sqlite3_stmt* PrepareOnce(const char* sql);
 
   sqlite3* handle_ = nullptr;
   std::map<const char*, sqlite3_stmt*> statements_;

@@ -1,9 +1,11 @@
-#include "cloud/local/Store.h"
+#include "cloud/host/Store.h"
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <random>
 
+#include "cloud/host/Access.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 
@@ -30,6 +32,7 @@ constexpr const char* kSetUp = R"(
   CREATE TABLE IF NOT EXISTS accounts (email TEXT PRIMARY KEY, name TEXT, image TEXT, id_token TEXT, user TEXT);
   CREATE TABLE IF NOT EXISTS jobs (name TEXT PRIMARY KEY, last_run INTEGER);
   CREATE TABLE IF NOT EXISTS events (time INTEGER, user TEXT, name TEXT, parameters TEXT);
+  CREATE TABLE IF NOT EXISTS messages (number INTEGER PRIMARY KEY AUTOINCREMENT, time INTEGER, topic TEXT, text TEXT);
   COMMIT;
 )";
 
@@ -43,9 +46,31 @@ fs::path PutAside(const fs::path& file) {
   return *aside;
 }
 
+// A deleted document stays as an empty text, so that its version goes on rising.
+Snapshot SnapshotOf(std::string id, std::int64_t version, std::string body) {
+  return body.empty() ? Snapshot::Missing(std::move(id), version) : Snapshot::Of(std::move(id), version, std::move(body));
+}
+
+// An index serves only a query that spells the same names out, so these are the only texts that become SQL.
+const std::string& PlainName(const std::string& name) {
+  constexpr size_t kLongest = 64;
+  if (name.size() > kLongest || !std::ranges::all_of(name, [](unsigned char c) { return std::isalnum(c) || c == '_' || c == '.'; }))
+    throw Refusal("that is no name of a field");
+  return name;
+}
+
+std::string ValueOf(const std::string& field) {
+  return fmt::format("(CASE WHEN json_valid(body) THEN json_extract(body, '$.{}') END)", PlainName(field));
+}
+
+std::string OrderOf(const Query& query) {
+  const char* direction = query.descending ? "DESC" : "ASC";
+  return query.orderBy.empty() ? fmt::format("id {}", direction) : fmt::format("{} {}, id", ValueOf(query.orderBy), direction);
+}
+
 std::vector<Snapshot> Snapshots(Rows rows) {
   std::vector<Snapshot> snapshots;
-  while (rows.Next()) snapshots.push_back(Snapshot::Of(rows.Text(0), rows.Number(1), rows.Text(2)));
+  while (rows.Next()) snapshots.push_back(SnapshotOf(rows.Text(0), rows.Number(1), rows.Text(2)));
   return snapshots;
 }
 
@@ -85,7 +110,7 @@ std::string Store::Identity() {
 
 Snapshot Store::Get(const DocumentRef& document) {
   Rows rows = database_->Select("SELECT version, body FROM documents WHERE collection = ? AND id = ?", document.collection, document.id);
-  return rows.Next() ? Snapshot::Of(document.id, rows.Number(0), rows.Text(1)) : Snapshot::Missing(document.id);
+  return rows.Next() ? SnapshotOf(document.id, rows.Number(0), rows.Text(1)) : Snapshot::Missing(document.id);
 }
 
 std::int64_t Store::VersionOf(const DocumentRef& document) {
@@ -93,8 +118,29 @@ std::int64_t Store::VersionOf(const DocumentRef& document) {
   return rows.Next() ? rows.Number(0) : 0;
 }
 
-std::vector<Snapshot> Store::All(const std::string& collection) {
-  return Snapshots(database_->Select("SELECT id, version, body FROM documents WHERE collection = ? ORDER BY id", collection));
+std::vector<Snapshot> Store::Find(const Query& query) {
+  std::string filter = query.orderBy.empty() ? "body <> ''" : ValueOf(query.orderBy) + " IS NOT NULL";
+  if (!query.where.empty()) filter += fmt::format(" AND {} = json_extract(?1, '$')", ValueOf(query.where));
+  const std::string sql = fmt::format("SELECT id, version, body FROM documents WHERE collection = '{}' AND {} ORDER BY {} LIMIT ?2",
+                                      PlainName(query.collection), filter, OrderOf(query));
+  return Snapshots(database_->SelectOnce(sql, query.equals, std::int64_t{query.limit ? std::max(*query.limit, 0) : -1}));
+}
+
+void Store::AddIndex(const Query& query) {
+  const std::string sql =
+      fmt::format(R"(CREATE INDEX IF NOT EXISTS "{0} {1} {2} {3}" ON documents (collection, {4}{5}) WHERE collection = '{0}')",
+                  PlainName(query.collection), query.where, query.orderBy, query.descending ? "down" : "up",
+                  query.where.empty() ? "" : ValueOf(query.where) + ", ", OrderOf(query));
+  database_->RunScript(sql.c_str());
+}
+
+void Store::Delete(const DocumentRef& document) {
+  if (Get(document).Exists()) PutText(document, "");
+}
+
+void Store::Post(const std::string& topic, const std::string& text, DateTime now) {
+  database_->Run("DELETE FROM messages WHERE topic = ?", topic);  // Who was away hears only the latest.
+  database_->Run("INSERT INTO messages (time, topic, text) VALUES (?, ?, ?)", now.Ticks(), topic, text);
 }
 
 void Store::Put(const DocumentRef& document, const Json& fields) { PutText(document, ToText(fields)); }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "cloud/Documents.h"
-#include "cloud/local/ServerSide.h"
+#include "cloud/host/ServerSide.h"
 
 namespace cloud {
 
@@ -15,7 +15,7 @@ struct Login {
 // Throws Refusal, or whatever the store throws.
 class Server {
  public:
-  Server(Store& store, const std::string& token, DateTime now);
+  Server(Store& store, const ServerSide& side, const std::string& token, DateTime now, bool isOperator);
 
   Snapshot Read(const DocumentRef& document);
   std::vector<Snapshot> Find(const Query& query);
@@ -32,6 +32,7 @@ class Server {
 
   // Nothing when there is no such function.
   std::optional<std::string> Call(std::string_view name, const Json& request);
+  std::string File(const std::string& address) const;
   void LogEvent(const std::string& name, const Json& parameters);
 
  private:
@@ -39,7 +40,11 @@ class Server {
   void Apply(const Write& write);
   User UserOfAccount(const std::string& idToken);
 
+  const ServerSide& side_;
   ServerContext context_;
 };
+
+// Whenever a game opens the cloud file.
+void SetUpServer(Store& store, std::string_view appVersion);
 
 }  // namespace cloud
