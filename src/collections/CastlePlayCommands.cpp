@@ -1,7 +1,9 @@
 #include "collections/CastlePlayCommands.h"
 
 #include "collections/archers/TownArchersCollectorControl.h"
+#include "collections/banners/BannerCollectorControl.h"
 #include "collections/castle/CastleUpgradeControl.h"
+#include "collections/flags/FlagCollectorControl.h"
 #include "collections/heroes/HeroCollectorControl.h"
 #include "collections/leaders/LeaderCollectorControl.h"
 #include "collections/towers/TowerCollectorControl.h"
@@ -43,6 +45,14 @@ void Place(Play&, const Play::Arguments& words) {
     MyPurchasedController::Instance->PurchasedUnit(*unit, 0);
     row->selectedSlot = slot;
     row->SelectedData(unit);
+    if (row->Equip()) return;
+  }
+  for (OrnamentCollector* row : std::array<OrnamentCollector*, 2>{BannerCollectorControl::Instance, FlagCollectorControl::Instance}) {
+    const DataPurchasable* ornament = row->Find(words.front());
+    if (!ornament) continue;
+    MyPurchasedController::Instance->PurchasedBuilding(ornament->unitID, 0, row->Kind(), CostType::Coin);
+    row->selectedSlot = slot;
+    row->SelectedData(ornament);
     if (row->Equip()) return;
   }
   throw PlayFailure(words.front() + " cannot be placed there");

@@ -4,17 +4,25 @@
 #include "app/panels/UIPanelController.h"
 #include "app/scenes/MainScene.h"
 #include "battle/hud/Shortcuts.h"
+#include "collections/banners/BannerCollectorControl.h"
+#include "collections/banners/BannerDetailPanel.h"
 #include "collections/details/AutoSkillPanel.h"
 #include "collections/details/DetailUnitPanel.h"
+#include "collections/details/ExhibitPage.h"
 #include "collections/details/HeroDetailPanel.h"
 #include "collections/details/LeaderDetailPanel.h"
 #include "collections/details/TowerDetailPanel.h"
+#include "collections/flags/FlagCollectorControl.h"
+#include "collections/flags/FlagDetailPanel.h"
+#include "collections/flags/UIFlagSkillIcon.h"
 #include "collections/formations/UITeamFormat.h"
 #include "collections/heroes/HeroCollectorControl.h"
 #include "collections/leaders/LeaderCollectorControl.h"
 #include "collections/lists/MenuListPanel.h"
 #include "collections/lists/MenuUnitPopupPanel.h"
 #include "collections/promotion/PromoteUnitPanel.h"
+#include "collections/results/BattleResultFull.h"
+#include "collections/results/BattleResultSimple.h"
 #include "collections/towers/TowerCollectorControl.h"
 #include "collections/unlocks/LockDetailPanel.h"
 #include "collections/unlocks/UINewUnlockPanel.h"
@@ -24,8 +32,8 @@
 namespace {
 
 template <class Panel>
-Panel& AddDetailPanel(TierUnitCollector& row, DetailUnitPanel& page) {
-  Panel& panel = row.object().Add<Panel>();
+Panel& AddDetailPanel(auto& row, auto& page) {
+  Panel& panel = row.object().template Add<Panel>();
   panel.view = &page;
   panel.collectorControl = &row;
   row.detailPanel = &panel;
@@ -39,12 +47,21 @@ void CloseWith(MenuListPanel& list, UIPanelBase& panel) {
   });
 }
 
+void AddResultScreens(const MainScene& scene) {
+  BattleResultSimple& simple = AddBattleResultSimple(scene.panels);
+  BattleResultFull& full = AddBattleResultFull(scene.panels);
+  scene.registry.battleResult = &simple;
+  simple.fullResultBTN->Visible(true);
+  simple.fullResultBTN->SetBTNAction(&full, [&full] { full.OpenBattleResult(); });
+  AddShortcut(scene, Shortcut::Result).SetBTNAction(&simple, [&simple] { simple.OpenBattleResult(); });
+}
+
 }  // namespace
 
 void AddCollectionScreens(const MainScene& scene) {
   const BuildScope building;
   MenuListPanel& list = AddMenuListPanel(scene.panels);
-  list.infoCoinPanel = scene.hudParts.purse;
+  scene.registry.infoCoinPanel = scene.hudParts.purse;
   list.object().Add<MenuUnitPopupPanel>().listPanel = &list;
   scene.registry.menuListPanel = &list;
 
@@ -53,6 +70,10 @@ void AddCollectionScreens(const MainScene& scene) {
   scene.registry.heroDetailPanel = &AddDetailPanel<HeroDetailPanel>(scene.Get<HeroCollectorControl>(), page);
   scene.registry.leaderDetailPanel = &AddDetailPanel<LeaderDetailPanel>(scene.Get<LeaderCollectorControl>(), page);
   scene.registry.towerDetailPanel = &AddDetailPanel<TowerDetailPanel>(scene.Get<TowerCollectorControl>(), page);
+  auto& flags = scene.Get<FlagCollectorControl>();
+  scene.registry.bannerDetailPanel = &AddDetailPanel<BannerDetailPanel>(scene.Get<BannerCollectorControl>(), *list.exhibitPage);
+  scene.registry.flagDetailPanel = &AddDetailPanel<FlagDetailPanel>(flags, *list.exhibitPage);
+  flags.uiFlagSkillIcon = &AddFlagSkillIcon(*scene.hudParts.battle);
 
   // Each row stands above the buttons that it hurries.
   auto& fast = list.object().Add<FastUpgrade>();
@@ -65,6 +86,7 @@ void AddCollectionScreens(const MainScene& scene) {
   CloseWith(list, *scene.registry.promoteUnitPanel);
   CloseWith(list, *scene.registry.autoSkillPanel);
 
+  AddResultScreens(scene);
   scene.registry.lockDetailPanel = &AddLockDetailPanel(scene.panels);
   AddNewUnlockPanel(scene.panels).victoryBanner = scene.hudParts.victoryBanner;
 

@@ -3,6 +3,7 @@
 #include "app/helpers/JDebug.h"
 #include "app/scenes/DataSceneName.h"
 #include "app/scenes/GameStartControl.h"
+#include "battle/damage/DamageLogControl.h"
 #include "cloud/local/LocalCloud.h"
 #include "devtools/framework/FrameworkTool.h"
 #include "devtools/import/ImportTool.h"
@@ -19,6 +20,8 @@ using enum Tool::Stage;
 // Each has a play, tests/plays/tool-NAME.play, and a line in docs/tools.md.
 constexpr Tool kTools[] = {
     {"framework", "timers, pools, the sequencer, transitions and layered music at work", OwnScene, AddFrameworkTool},
+    {"damage-log", "writes down every hit of both sides as it lands", MainScene,
+     [](Object& root, Inspector& inspector) { inspector.Show(root.Add<DamageLogControl>()); }},
     {"import", "lays a spreadsheet's numbers over the loaded definitions", MainScene, AddImportTool},
 };
 

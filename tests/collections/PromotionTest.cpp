@@ -73,4 +73,14 @@ TEST_F(PromotionTest, TowersWhoseRecordsAreLostComeBackOntoTheirPlacesWithOneApo
   EXPECT_FALSE(notice.IsActivePanel());
 }
 
+TEST_F(PromotionTest, TheApologyOutlastsTheStartOfTheGame) {
+  PlayerPromoteSave::Instance->AddPromoteData(Unit("w001t2c1"));
+  Towers().SaveFormat();
+  RunSeconds(3);
+  RestartGame();
+  RunSeconds(2);
+  EXPECT_TRUE(Record("w001t2c1"));
+  EXPECT_TRUE(UIPanelController::Instance->confirmPanel->IsActivePanel());
+}
+
 }  // namespace

@@ -1,5 +1,4 @@
 // What stands on the castle in pictures, and the marks of empty and closed places.
-import { flagCloth } from '../cast/folk.mjs';
 import { arch, slab } from './masonry.mjs';
 import { GOLD, WOOD, acorn } from '../kit/body.mjs';
 import { ICON } from '../kit/icons.mjs';
@@ -21,12 +20,6 @@ export const banner = (x, y, i) =>
   }) +
   BANNERS[i][1](x, y + 30) +
   slab(x - 27, y - 5, 54, 9, WOOD);
-
-export const flag = (x, y) =>
-  ln(`M${x} ${y}v-70`, 7) +
-  ln(`M${x} ${y}v-70`, 3, GOLD) +
-  g(`translate(${x + 2} ${y - 52})`, flagCloth('#F2604D', 0.68)) +
-  part(el(x, y - 70, 4), GOLD, { s: 1, h: 0, ow: 3 });
 
 // an open, empty place between battles
 const BOX = { hero: [70, 92], tower: [108, 68], leader: [84, 108], banner: [44, 70], flag: [40, 50] };

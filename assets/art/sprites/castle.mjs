@@ -1,5 +1,5 @@
 // The castle's parts and the marks of its places. A design pixel is a hundredth of a world unit; castle.json is in world units, y up.
-import { banner, flag, free, freeThrone, hintFill, hintRaise, shutter } from '../castle/places.mjs';
+import { free, freeThrone, hintFill, hintRaise, shutter } from '../castle/places.mjs';
 import { PARTS, PLACES } from '../castle/plan.mjs';
 import { BASES, LEAN } from '../castle/rooms.mjs';
 import { SIZE, inWorld } from '../kit/puppet.mjs';
@@ -25,8 +25,6 @@ const marks = Object.entries({
   'hint-fill': hintFill,
   'shutter-hero': () => shutter(at('hero')),
   'shutter-tower': () => shutter(at('tower')),
-  ...Object.fromEntries([0, 1, 2].map((i) => [`banner-${i + 1}`, () => banner(0, 0, i)])),
-  flag: () => flag(0, 0),
 }).map(([name, draw]) => ({ sprite: `castle/${name}`, draw }));
 
 // Pages follow the stages of the castle, so a young castle does not load the walls of an old one.

@@ -1,5 +1,8 @@
 // What the collection window has beyond the theme's pieces: the stage that a unit stands on, and a few small signs.
+import { CAST } from '../cast/cast.mjs';
 import { glyph } from '../kit/interface.mjs';
+import { CORAL, GOLD, GOLDL, TEAL } from '../kit/palette.mjs';
+import { puppet } from '../kit/puppet.mjs';
 import { INK, el, f, g, lg, ln, part, rg, rr, sm } from '../kit/shapes.mjs';
 
 const [W, H] = [398, 664];
@@ -68,7 +71,29 @@ const tab = (w, h) => {
   return f(`${outline}v26H16Z`, '#FFF8E6') + ln(`${outline.replace(`M16 ${h - 30}`, `M16 ${h - 9}`)}v21`, 6);
 };
 
+const bannerPicture = (id) => ({
+  box: [-100, -24, 200, 216],
+  scale: 1.9,
+  page: 'banners',
+  draw: () => puppet(CAST[id].make(), { shadow: 0 }),
+});
+
+// Three bars of damage: left edge, height, colour.
+const BARS = [
+  [-42, 42, TEAL],
+  [-13, 80, GOLD],
+  [16, 60, CORAL],
+];
+const chart = () => BARS.map(([x, h, colour]) => part(rr(x, 40 - h, 26, h, 7), colour, { s: 4, h: 2 })).join('');
+
+// The outline of an ability's badge, as the flag's button shows it.
+const BADGE = rr(-55, -55, 110, 110, 28);
+
 export default {
+  ...Object.fromEntries(['b001', 'b002', 'b003'].map((id) => [`banners/${id}`, bannerPicture(id)])),
+  'collection/chart': square(108, chart),
+  'collection/flag-veil': square(120, () => f(BADGE, INK, 'fill-opacity=".7"')),
+  'collection/flag-ready': square(160, () => ln(BADGE, 30, INK) + ln(BADGE, 22, GOLD) + ln(BADGE, 12, GOLDL)),
   ...Object.fromEntries(Object.entries(SKIES).map(([element, sky]) => [`collection/stage-${element}`, stage(sky)])),
   ...Object.fromEntries(Object.entries(SKIES).map(([element, sky]) => [`collection/tile-${element}`, tile(sky)])),
   'collection/stage-front': { box: [-8, -8, W + 16, H + 16], scale: 1.5, draw: stageFront },

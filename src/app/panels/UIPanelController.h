@@ -4,7 +4,7 @@
 
 class AutoSkillPanel;
 class BannerDetailPanel;
-class BattleResult;
+class BattleResultSimple;
 class DetailPanelHomecoming;
 class DetailSkinPanel;
 class DetailUnitPanel;
@@ -41,6 +41,7 @@ class UITeamFormat;
 class UITreasureDetailPanel;
 class UITreasurePanel;
 class UIWorldBossPanel;
+class Widget;
 class WorldBossVFXButton;
 
 // The main scene's panel stack, and the one place where code finds a panel. Whoever builds a panel sets its field.
@@ -60,7 +61,9 @@ class UIPanelController : public UIPanelControllerBase {
   Ref<AutoSkillPanel> autoSkillPanel;
   Ref<LockDetailPanel> lockDetailPanel;
   Ref<UITeamFormat> teamFormatPanel;
-  Ref<BattleResult> battleResult;
+  Ref<BattleResultSimple> battleResult;
+  // The coins and crystals of the top bar, which a window lifts over its shade while there is something to spend them on.
+  Ref<Widget> infoCoinPanel;
 
   // Items
   Ref<UIInventoryPanel> inventoryPanel;

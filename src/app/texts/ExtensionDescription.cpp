@@ -221,7 +221,7 @@ std::string GetSpecialSkills(std::span<const DataAbility* const> dataAbilities) 
 
 std::string GetDetailFlag(const DataAbility& dataAbility) {
   const DataTypeSkill skill = dataAbility.GetData();
-  if (skill.skillType == SkillType::Damage) return fmt::format("Cooldown : {} S\n{}\n", General(skill.coolDownBase), dataAbility.detail);
+  if (skill.skillType != SkillType::Buff) return fmt::format("Cooldown : {} S\n{}\n", General(skill.coolDownBase), dataAbility.detail);
 
   const DataTypeBuff& buff = skill.dataTypeBuffAndDebuff;
   const auto span = [](float seconds) { return LastsTheBattle(seconds) ? "Until the end of the battle" : General(seconds) + " S"; };

@@ -12,6 +12,7 @@
 #include "battle/castle/StatsCastleController.h"
 #include "battle/castle/TrailingBar.h"
 #include "battle/castle/UICastleBarrier.h"
+#include "battle/damage/DamageLogControl.h"
 #include "battle/phases/BattleControllerBase.h"
 #include "battle/phases/CheckGamePlayTools.h"
 #include "battle/phases/GameState.h"
@@ -78,7 +79,8 @@ void CastleUnit::TakeDamaged(DamageData& damageData, bool /*isShowIndicate*/, co
   damageCounter.AddDamageValue(static_cast<float>(damage));
   if (damage > 0 && SoundControl::Instance) SoundControl::Instance->PlayAbilitySound(kBlow);
   if (CheckGamePlayTools::IsBattleResult_1())
-    BattleControllerBase::instance->AddDamageData(unitTag(), damageData, unitTag() == UnitTag::Player ? "Castle_Player" : "Castle_Enemy");
+    BattleControllerBase::instance->AddDamageData(unitTag(), damageData, unitTag() == UnitTag::Player ? kPlayerCastleID : kEnemyCastleID);
+  IfPresent(&DamageLogControl::AddDamageData, damageData.owner_tag, damageData.name_owner, damage, object().name);
 }
 
 void CastleUnit::DamagedCastle(int damage) {

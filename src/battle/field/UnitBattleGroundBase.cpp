@@ -7,6 +7,7 @@
 #include "app/helpers/JMath.h"
 #include "app/settings/OptionTestPerformance.h"
 #include "battle/Upstairs.h"
+#include "battle/damage/DamageLogControl.h"
 #include "battle/effects/DamageIndicator.h"
 #include "battle/effects/HealthBarUnit.h"
 #include "battle/field/CollectDataAllUnit.h"
@@ -140,6 +141,7 @@ void UnitBattleGroundBase::TakeDamaged(DamageData& damageData, bool isShowIndica
   procReceiver_->OnHitTaken(damageData);
   Upstairs::UnitHit(damage, side);
   if (CheckGamePlayTools::IsBattleResult_1()) BattleControllerBase::instance->AddDamageData(side, damageData, ReceiverID());
+  IfPresent(&DamageLogControl::AddDamageData, damageData.owner_tag, damageData.name_owner, damage, dataUnit().unitName);
   if (action) action();
 }
 

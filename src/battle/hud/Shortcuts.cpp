@@ -31,6 +31,7 @@ constexpr Tile kTiles[] = {
     {Shortcut::Settings, "Settings", "icons/gear", Place::Corner, 1},
     {Shortcut::Gifts, "Gifts", "icons/gift", Place::Edge, 2},
     {Shortcut::Cheats, "Cheats", "icons/anvil", Place::Edge, 1},
+    {Shortcut::Result, "Result", "collection/chart", Place::OverBattle, 2},
     {Shortcut::AutoBattle, "Auto battle", "items/auto", Place::OverBattle, 1},
 };
 

@@ -9,7 +9,23 @@ class UINotificationPoint;
 struct MainScene;
 
 // The tiles that lead from the main screen to the others. Shortcuts.cpp has their places, icons and the waves from which they show.
-enum class Shortcut { Quests, Bag, Teams, Ranks, Guild, Pvp, Market, WorldBoss, WorldMap, Cheats, Gifts, Mail, Settings, AutoBattle };
+enum class Shortcut {
+  Quests,
+  Bag,
+  Teams,
+  Ranks,
+  Guild,
+  Pvp,
+  Market,
+  WorldBoss,
+  WorldMap,
+  Cheats,
+  Gifts,
+  Mail,
+  Settings,
+  AutoBattle,
+  Result
+};
 
 class Shortcuts : public Component {
  public:

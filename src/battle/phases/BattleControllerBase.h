@@ -9,6 +9,9 @@
 
 struct DamageData;
 
+// The castles' ids in the statistics.
+inline constexpr std::string_view kPlayerCastleID = "Castle_Player", kEnemyCastleID = "Castle_Enemy";
+
 struct DamagedData {
   std::string attacker;
   std::string skill;

@@ -9,7 +9,7 @@ class StartBattleController : public Component {
 
   void OnCreate() override { Instance = this; }
 
-  void BattleStartOnClick() { InitUnits(); }
-  // Also in the end phase, where it undoes what the battle did to them.
+  void BattleStartOnClick();
+  // For the end phase, where it undoes what the battle did to them. The flag is only set up for a battle.
   void InitUnits();
 };

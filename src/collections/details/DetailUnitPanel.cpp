@@ -198,7 +198,7 @@ DetailUnitPanel& AddDetailUnitPanel(MenuListPanel& window) {
   page.unitDescriptionText = &AddText(root, "", {kFactsLeft, 112, kFactsWidth - 80, 74}, Theme::kBody.Sized(25));
   page.infoBtn = &Theme::AddTile(root, "Info", "collection/info", Tone::Blue, {kFactsLeft + kFactsWidth - 66, 116, 62, 62});
   page.infoBtn->SetBTNAction([&page] { page.ShowStats(); });
-  page.autoskillBTN = &Theme::AddTile(root, "Auto skill", "items/iBattleSpeed", Tone::Violet, {kStage.x + 318, kStage.y + 72, 64, 64});
+  page.autoskillBTN = &Theme::AddTile(root, "Auto skill", "collection/clock", Tone::Violet, {kStage.x + 318, kStage.y + 72, 64, 64});
   AddText(page.autoskillBTN->object(), "Auto", {-8, 54, 80, 34}, Theme::kLabel.Sized(24));
   AddFacts(page);
   AddSheet(page);

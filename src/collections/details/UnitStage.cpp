@@ -16,6 +16,19 @@ constexpr Vec2 kFeet{kSize.x / 2, 596};
 constexpr Color kGainColor = Color::Hex(0xC8F065);
 constexpr int kSparks = 10;
 
+constexpr Vec2 kFigureRoom{350, 490};
+
+// A figure is fitted by its outline. One that holds something far out is shown smaller, so that its feet stay on the stump.
+void StandOnStump(SkeletonGraphic& figure) {
+  constexpr float kMostOffCentre = 45;
+  const Rect bounds = figure.Bounds();
+  if (bounds.w <= 0 || bounds.h <= 0) return;
+  const float reach = std::max(-bounds.x, bounds.x + bounds.w);
+  const float scale = std::min({kFigureRoom.x / bounds.w, kFigureRoom.y / bounds.h, (kFigureRoom.x / 2 + kMostOffCentre) / reach});
+  const float width = bounds.w * scale;
+  figure.Place({std::clamp(kFigureRoom.x / 2 + bounds.x * scale, 0.f, std::max(0.f, kFigureRoom.x - width)), 0, width, kFigureRoom.y});
+}
+
 void Pop(Object& object, Vec2 from) {
   Tween::StopAll(object);
   object.localScale = from;
@@ -42,6 +55,7 @@ void UnitStage::Show(const Exhibit& exhibit, std::string_view ribbon) {
   idleAnimation_ = exhibit.idle;
   cheerAnimation_.clear();
   exhibit.ShowOn(*uiSkeletonIcon, true);
+  if (exhibit.figure) StandOnStump(*uiSkeletonIcon->skeletonGraphic);
   Pop(uiSkeletonIcon->object(), {0.88f, 0.88f});
 }
 
@@ -111,7 +125,7 @@ UnitStage& AddUnitStage(Object& parent, Vec2 corner) {
   // Shadows and leaps stay inside the frame.
   Widget& inside = AddGroup(frame, "Inside", Box::Fill(3));
   inside.clips = true;
-  stage.uiSkeletonIcon = &AddSkeletonIcon(inside, {21, kFeet.y - 493, 350, 490});
+  stage.uiSkeletonIcon = &AddSkeletonIcon(inside, {21, kFeet.y - 493, kFigureRoom.x, kFigureRoom.y});
   stage.uiSkeletonIcon->object().Get<Widget>()->SetPivot({0.5f, 1});
   stage.air = &AddGroup(frame, "Air");
 

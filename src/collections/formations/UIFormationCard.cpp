@@ -1,6 +1,7 @@
 #include "collections/formations/UIFormationCard.h"
 
 #include "app/Theme.h"
+#include "app/helpers/Extension.h"
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UIPanelController.h"
 #include "app/widgets/UISkeletonIcon.h"
@@ -62,7 +63,7 @@ void UIFormationCard::ShowButtons(bool isActive) {
 }
 
 void UIFormationCard::ShowLineUp() {
-  lineUp->DestroyChildren();
+  Extension::ClearCards(*lineUp);
   const std::vector<Exhibit> units = UnitsOf(*controller, UITeamFormat::keys.at(index));
   if (units.empty()) AddText(*lineUp, "Empty", Box::Fill(), Theme::kCaption.Sized(30).Aligned(Align::Center));
 
@@ -72,7 +73,8 @@ void UIFormationCard::ShowLineUp() {
   const int abreast = (count + ranks - 1) / ranks;
   const float height = (kLineUpBox.h - 16) / static_cast<float>(ranks);
   const float width = height * 0.9f;
-  const float step = std::min(width - 12, (kLineUpBox.w - width - 20) / static_cast<float>(std::max(1, abreast - 1)));
+  const float step =
+      std::min(ranks == 1 ? width - 12 : width + 10, (kLineUpBox.w - width - 20) / static_cast<float>(std::max(1, abreast - 1)));
   for (int place = 0; place < count; ++place) {
     const Box box{10 + step * static_cast<float>(place % abreast), 6 + height * static_cast<float>(place / abreast), width, height};
     UISkeletonIcon& icon = AddSkeletonIcon(*lineUp, box);

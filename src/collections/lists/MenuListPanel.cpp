@@ -2,6 +2,7 @@
 
 #include "app/Theme.h"
 #include "app/helpers/Extension.h"
+#include "app/panels/UIPanelController.h"
 #include "app/scenes/CanvasOrder.h"
 #include "app/widgets/UISkeletonIcon.h"
 #include "collections/details/ExhibitPage.h"
@@ -83,7 +84,7 @@ void MenuListPanel::OpenPanel() {
   // A list that is only built anew keeps its shade, and its place under the finger.
   if (IsActivePanel()) return;
   contentList->SetPosition(1);
-  if (infoCoinPanel) infoCoinPanel->sortingOrder = CanvasOrder::kPanels + 1;
+  UIPanelController::Instance->infoCoinPanel->sortingOrder = CanvasOrder::kPanels + 1;
   MainRightPanelBase::OpenPanel();
 }
 
@@ -93,7 +94,7 @@ void MenuListPanel::ResumeOpenPanel() {
 
 void MenuListPanel::ClosePanel() {
   MainRightPanelBase::ClosePanel();
-  if (infoCoinPanel) infoCoinPanel->sortingOrder.reset();
+  UIPanelController::Instance->infoCoinPanel->sortingOrder.reset();
   ClearPanel();
   if (MenuPage* page = std::exchange(page_, nullptr)) page->ClearDetail();
   Closed.Raise();

@@ -10,7 +10,6 @@
 class ExhibitPage;
 class MenuPage;
 class ScrollList;
-class Widget;
 
 // The collection window: a list of cards on the left, and beside it room for the page of the chosen one. Whoever has something to list
 // prepares it, creates the cards and opens it; no card outlives a close.
@@ -21,8 +20,6 @@ class MenuListPanel : public MainRightPanelBase {
   std::vector<Ref<UICardUnitMenuList>> cardList;
   // The page for all that is no fighter.
   Ref<ExhibitPage> exhibitPage;
-  // The coins and crystals of the top bar, which stay bright while there is something to spend them on.
-  Ref<Widget> infoCoinPanel;
   Event<> Closed;
 
   // `showAgain` builds and opens the same list anew; without it the window stays closed after the tutorial has swept it away. The clear

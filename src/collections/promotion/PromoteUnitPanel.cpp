@@ -17,14 +17,15 @@
 
 namespace {
 
-constexpr Vec2 kWindowSize{1700, 880};
+// It hides the collection window, from which it is opened.
+constexpr Box kWindow{84, 132, 1752, 918};
 // The tree spreads up and down from here.
-constexpr float kMiddle = 484;
+constexpr float kMiddle = 502;
 constexpr Rect kFirstForm{56, kMiddle - 190, 260, 380};
 // For the second and the third tier.
-constexpr std::array kColumnLeft{400.f, 1054.f};
-constexpr Vec2 kFormSize{590, 220};
-constexpr float kLineStep = 238;
+constexpr std::array kColumnLeft{404.f, 1086.f};
+constexpr Vec2 kFormSize{610, 224};
+constexpr float kLineStep = 250;
 constexpr float kBranchWidth = 12;
 constexpr Color kOpenBranch = Color::Hex(0xFFB52E), kClosedBranch = Color::Hex(0xDCC6AE);
 
@@ -118,10 +119,11 @@ void PromoteUnitPanel::ResetPromote() {
 }
 
 PromoteUnitPanel& AddPromoteUnitPanel(Object& canvas) {
-  auto [panel, window] = Theme::AddWindow<PromoteUnitPanel>(canvas, "Promotion", kWindowSize);
+  auto& panel = AddGroup(canvas, "Promotion panel").object().Add<PromoteUnitPanel>();
+  Image& window = Theme::AddWindowFrame(panel, "Promotion", kWindow);
   panel.tree = &AddGroup(window, "Family").object();
-  panel.rePromote = &Theme::AddPriceButton(window, "Reset", Tone::Coral, {kFirstForm.x, 734, kFirstForm.w, 96}, "icons/gem");
+  panel.rePromote = &Theme::AddPriceButton(window, "Reset", Tone::Coral, {kFirstForm.x, 764, kFirstForm.w, 96}, "icons/gem");
   panel.rePromote->subText->text = fmt::to_string(FixedCost::PROMOTE_PRICE);
-  panel.rePromote->SetBTNAction([&panel = panel] { panel.AskResetPromote(); });
+  panel.rePromote->SetBTNAction([&panel] { panel.AskResetPromote(); });
   return panel;
 }

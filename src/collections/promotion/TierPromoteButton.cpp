@@ -29,6 +29,7 @@ const DataAbility* SignatureOf(const DataUnitTier& form) {
 
 void AddPortrait(Object& face, Box box, const DataUnitTier& form, bool isLocked) {
   Widget& frame = AddGroup(face, "Portrait", box);
+  frame.clips = true;
   AddImage(frame, "collection/tile-" + EnumName(form.unitElement), Box::Fill(), isLocked ? kLockedFigure : Color());
   UISkeletonIcon& icon = AddSkeletonIcon(frame, {8, 14, -8, -10});
   Exhibit::Of(form).ShowOn(icon, !isLocked);
@@ -44,8 +45,8 @@ void AddSignature(Object& face, const TierUnitCollector& row, const DataUnitTier
   const Stats2Chanel damage = UnitNumbers::Of(form, row.detailPanel->RecordOf(form), row.FamilyLevel(form)).damage;
   const std::string words = AbilityInWords(*ability, damage);
   Theme::AddIcon(face, ability->GetIconAbility(), {kLeft + 26, 38}, 60);
-  AddText(face, ability->skillName, {kLeft + 62, 14, -12, 48}, Theme::kHeading);
-  AddText(face, words.empty() ? ability->detail : words, {kLeft, 72, -12, 94},
+  AddText(face, ability->skillName, {kLeft + 66, 14, -12, 48}, Theme::kHeading);
+  AddText(face, words.empty() ? ability->detail : words, {kLeft, 72, -16, 94},
           Theme::kBody.Sized(24).Aligned(Align::Left, VerticalAlign::Top));
 }
 
@@ -76,7 +77,8 @@ ButtonDynamic& AddTierPromoteButton(Object& parent, Box box, const TierUnitColle
   const std::string name = EnumName(form.unitTier) + (isFirst ? "" : " " + EnumName(form.unitClass));
   ButtonDynamic& button = Theme::AddPictureButton(parent, name, {}, box);
   Image& face = Theme::AddCard(button.object(), "Face", Box::Fill());
-  button.edge = &AddImage(button.object(), "ui/unit-card-chosen", Box::Fill(3));
+  button.edge = &AddImage(button.object(), "ui/unit-card-chosen", Box::Around({box.w / 2, box.h / 2}, {box.w + 26, box.h + 26}));
+  button.edge->blocksPointer = false;
   button.edge->SetVisible(&form == row.Selected());
 
   const FormMark mark = MarkOf(row, form);

@@ -3,12 +3,14 @@
 #include <vector>
 
 #include "definitions/buildings/DataPlayerPermanentBuff.h"
+#include "engine/figures/Figure.h"
 
-// A banner is a permanent buff with pictures to hang on the castle. Id, name, price and lock are those of the buff.
+// A banner is a permanent buff with a cloth to hang on the castle. Id, name, price and lock are those of the buff.
 class DataBannerScriptable : public Asset, public IUnitLock, public IDataDisable, public ICostPurchase {
  public:
   DataPlayerPermanentBuff banner;
-  std::vector<Sprite> sprites;
+  std::vector<Sprite> sprites;  // the first stands for it in the windows
+  Figure figure;                // what sways on the castle
 
   const std::string& uniqueID() const override { return banner.unitID; }
   const std::string& nameObject() const override { return banner.unitName; }
@@ -19,5 +21,5 @@ class DataBannerScriptable : public Asset, public IUnitLock, public IDataDisable
   // 1 when the player owns it, else 0.
   int GetSortList() const;
 
-  FIELDS(banner, sprites);
+  FIELDS(banner, sprites, figure);
 };

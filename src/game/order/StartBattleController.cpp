@@ -1,9 +1,11 @@
 #include "battle/phases/StartBattleController.h"
 
+#include "app/helpers/IfPresent.h"
 #include "battle/castle/CastleCollecterController.h"
 #include "battle/castle/CloneDataCastle.h"
 #include "battle/units/CloneDataTownArcherUnit.h"
 #include "collections/archers/TownArchersCollectorControl.h"
+#include "collections/flags/FlagCollectorControl.h"
 #include "collections/heroes/HeroCollectorControl.h"
 #include "collections/leaders/LeaderCollectorControl.h"
 #include "collections/rows/UIUnitSlot.h"
@@ -28,12 +30,26 @@ void InitTownArchers(const TownArchersCollectorControl* archers) {
   for (const auto list = archers->townArcherList; CloneDataTownArcherUnit * archer : list | std::views::reverse) Init(archer);
 }
 
-}  // namespace
-
-void StartBattleController::InitUnits() {
+void InitFighters() {
   InitRow(HeroCollectorControl::Instance);
   InitRow(LeaderCollectorControl::Instance);
   InitRow(TowerCollectorControl::Instance);
   InitTownArchers(TownArchersCollectorControl::Instance);
+}
+
+void InitCastle() {
   if (CastleCollecterController::Instance) Init(CastleCollecterController::Instance->castlePlayer);
+}
+
+}  // namespace
+
+void StartBattleController::BattleStartOnClick() {
+  InitFighters();
+  Guard("preparing for battle", &typeid(FlagCollectorControl), [] { IfPresent(&FlagCollectorControl::InitFlag); });
+  InitCastle();
+}
+
+void StartBattleController::InitUnits() {
+  InitFighters();
+  InitCastle();
 }

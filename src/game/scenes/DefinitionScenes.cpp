@@ -1,6 +1,8 @@
 #include "game/scenes/DefinitionScenes.h"
 
 #include "battle/units/UnitTemplates.h"
+#include "collections/banners/Banner.h"
+#include "collections/flags/Flag.h"
 #include "definitions/random/GameSystemSeed.h"
 #include "definitions/remote/ABBalanceController.h"
 #include "definitions/remote/ABTestController.h"
@@ -22,8 +24,8 @@ void AddDefinitionStores(Object& parent) {
   stores.Add<ReadDataAllHero>().basePrefab = &HeroTemplate;
   stores.Add<ReadDataAllTower>().basePrefab = &TowerTemplate;
   stores.Add<ReadDataAllLeader>().basePrefab = &LeaderTemplate;
-  stores.Add<ReadDataAllBanner>();
-  stores.Add<ReadDataAllFlag>();
+  stores.Add<ReadDataAllBanner>().basePrefab = &BannerTemplate;
+  stores.Add<ReadDataAllFlag>().basePrefab = &FlagTemplate;
   stores.Add<ReadDataAllSummoned>();
   stores.Add<ReadDataBullets>();
 }

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "battle/phases/BattleControllerBase.h"
+
+class Widget;
+
+// One of the player's attackers in the short result: its damage and its share of all. A tap unfolds what each of its skills has dealt.
+class UICardResultName : public Component {
+ public:
+  Ref<Widget> card;
+  Ref<Widget> skillRows;
+
+  void ButtonClick();
+};
+
+// For a column to place.
+UICardResultName& AddResultCard(Object& column, const MyDataGroup::Attacker& attacker, const MyDataGroup& side);
