@@ -112,6 +112,19 @@ export default {
   ),
   ready: sound(-30, run(sine, [12, 19], 0.06, 0.25)),
 
+  // The town
+  knock: sound(
+    -25,
+    [0, 0.1].flatMap((at) => [thump(340, 0.07, { at }), noise(1100, 0.03, { at, narrow: 4, gain: 0.5 })]),
+  ),
+  build: sound(
+    -19,
+    thump(150, 0.3),
+    noise([800, 200], 0.3, { gain: 0.6 }),
+    crumbs([1300, 900, 1600], 0.06),
+    run(bell, [7, 12, 16, 19, 24], 0.07, 0.6, { at: 0.2, gain: 0.6 }),
+  ),
+
   // Interface
   click: sound(-27, sine([760, 480], 0.055), noise(2200, 0.015, { gain: 0.25 })),
   'open-panel': sound(-26, sine([330, 660], 0.13, { attack: 0.015 }), whoosh([700, 2000], 0.17, { gain: 0.3 })),

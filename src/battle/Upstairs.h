@@ -48,6 +48,7 @@ void LookForCrystals(float chance, int amount);
 
 // --- The main screen
 
+void WorldMapOpening(bool isOpening);
 void DailyRewardOpened();
 void LeaderboardOpened();
 

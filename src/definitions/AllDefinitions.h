@@ -8,7 +8,10 @@
 #include "definitions/abilities/DataBossAbility.h"
 #include "definitions/abilities/DataBullet.h"
 #include "definitions/abilities/SpecialAbilities.h"
+#include "definitions/buildings/ArrowData.h"
+#include "definitions/buildings/BuffOnBuildingBase.h"
 #include "definitions/buildings/DataBannerScriptable.h"
+#include "definitions/buildings/DataBuilding.h"
 #include "definitions/buildings/DataMinerUnit.h"
 #include "definitions/buildings/DataPlayerFlag.h"
 #include "definitions/buildings/DataPlayerPermanentBuff.h"
@@ -47,6 +50,7 @@ void ForEachDefinitionType(auto action) {
             DataJumpWaveAbility, DataManaRegenAbility, DataSummonedCommandAbility, DataVirusAbility, DataWarhammerImpactAbility,
             DataBossAbility, DataBossDamageAbility, DataBossSummonAbility>(action);
   ForEachOf<DataBannerScriptable, DataMinerUnit, DataPlayerFlag, DataPlayerPermanentBuff, DataBuildingPermanentBuff>(action);
+  ForEachOf<DataBuilding, DataBuffBuilding, GlobalPowerBuff, ArrowData>(action);
   ForEachOf<DataEnemyType, DataSpecialEnemies, DataTypeWaveSkillArrowProjectile, DataTypeWaveSkillBombCurse, DataTypeWaveSkillDevastating,
             DataTypeWaveSkillColdFeet, DataTypeWaveSkillFieldOverTime, DataTypeWaveSkillMeteor, DataTypeWaveSkillSummon,
             DataTypeWaveSkillTrap, DataTypeWaveSkillBuff, DataTypeWaveSkillMoreMonster, DataTypeWaveSkillExtraBoss, DataUnlockWaveUnit,

@@ -57,8 +57,8 @@ const parentsFirst = (parts) => {
   return [...parts].sort((a, b) => depth(a) - depth(b));
 };
 
-const bake = ({ name, duration, events, motion }, bones, core) => {
-  const steps = Math.round(duration * SAMPLES_PER_SECOND);
+const bake = ({ name, duration, events, motion, samplesPerSecond = SAMPLES_PER_SECOND }, bones, core) => {
+  const steps = Math.round(duration * samplesPerSecond);
   const poses = Array.from({ length: steps + 1 }, (_, i) => motion((duration * i) / steps));
   const curves = bones.flatMap((bone, index) =>
     Object.entries(CHANNELS).map(([channel, [property, sign]]) => {
@@ -108,6 +108,6 @@ export const rigOf = (entry, { unit, largeFrom, solidOf, picturesOf }) => {
       name,
       parts: drawn.map((bone) => ({ bone: indexOf(bone.n), looks: bone.sprite ? [{ small: bone.sprite }] : picturesOf(name, bone.n) })),
     })),
-    animations: animationsOf(rig).map((animation) => bake(animation, bones, CORES.find(rig.has))),
+    animations: (entry.animations ?? animationsOf)(rig).map((animation) => bake(animation, bones, CORES.find(rig.has))),
   };
 };

@@ -79,6 +79,36 @@ const ABILITIES = {
   ps_jar: ['sun', 'mason-jar'],
 };
 
+// what the town's buildings sell
+const WARES = {
+  gp_hero: ['might', 'sword-brandish'],
+  gp_archer: ['leaf', 'archery-target'],
+  gp_tower: ['sun', 'tower-flag'],
+  gp_leader: ['dusk', 'visored-helm'],
+  gp_castle: ['storm', 'castle'],
+  gp_cri: ['might', 'bullseye'],
+  gp_gold: ['sun', 'coins'],
+  gp_exp: ['dusk', 'open-book'],
+  st_wall: ['leaf', 'stone-wall'],
+  st_guard: ['storm', 'shield'],
+  st_life: ['might', 'heart-plus'],
+  rc_hero: ['leaf', 'sprint'],
+  rc_tower: ['sun', 'cannon'],
+  rc_skill: ['storm', 'hourglass'],
+  ce_gold: ['sun', 'coins-pile'],
+  ce_exp: ['leaf', 'wisdom'],
+  ce_mana: ['storm', 'water-flask'],
+  ce_crystal: ['dusk', 'crystal-growth'],
+  arrow_power: ['might', 'heavy-arrow'],
+  arrow_frost: ['storm', 'frozen-arrow'],
+  arrow_venom: ['leaf', 'chemical-arrow'],
+  arrow_sun: ['sun', 'energy-arrow'],
+  arrow_moon: ['dusk', 'moon'],
+  arrow_fire: ['might', 'flaming-arrow'],
+  arrow_bomb: ['sun', 'bright-explosion'],
+  arrow_storm: ['dusk', 'charged-arrow'],
+};
+
 const ELEMENTS = {
   Physical: ['might', 'broadsword'],
   Fire: ['sun', 'small-fire'],
@@ -101,6 +131,7 @@ const badges = (table) => each(table, ([colour, glyph]) => badge(-55, -55, 110, 
 export default {
   ...set('icons', 108, { ...ICON, ...TOWN_ICON, away }),
   ...set('abilities', 120, badges(ABILITIES)),
+  ...Object.fromEntries(Object.entries(set('abilities', 120, badges(WARES), 'wares')).map(([name, w]) => [name, { ...w, scale: 2 }])),
   ...set('elements', 120, badges(ELEMENTS)),
   ...set(
     'frames',

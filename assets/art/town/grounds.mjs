@@ -1,6 +1,6 @@
 // The terraces of the town and its building sites.
 import { tuft } from '../castle/garden.mjs';
-import { blocks } from '../castle/masonry.mjs';
+import { blocks, lantern } from '../castle/masonry.mjs';
 import { CORAL, GOLD, WOOD } from '../kit/body.mjs';
 import { ICON } from '../kit/icons.mjs';
 import { slab } from '../kit/interface.mjs';
@@ -33,12 +33,8 @@ export const MINE = [-1216, 104];
 export const ORE = [-1434, 144];
 export const CART = [-1216, 150];
 
-export const WAY = [
-  // the workers' way from the mine along the road
-  [-1230, 190],
-  [-1512, 262],
-  [-2640, 236],
-];
+// the two ends of the workers' way along the road
+export const WAY = { home: [-2640, 236], diggings: [-1390, 205] };
 
 // terrace: a garden hill in steps; scenery, so without ink
 const pad = (x, y, w) =>
@@ -247,6 +243,15 @@ export const grounds = () =>
   bush(-2452, 70, 26, 3) +
   bush(-2240, 66, 22, 5) +
   [...SITES, { x: MINE[0], y: MINE[1] }].map(({ x, y }) => pad(x, y, 178)).join('');
+
+export const LAMPS = [
+  [-2455, 150],
+  [-1925, 150],
+  [-2600, 392],
+  [-1540, 392],
+];
+
+export const lampPost = () => ln('M0 0V-74', 8) + ln('M0 0V-74', 3.6, '#A5653A') + lantern(10, -58);
 
 export const ore = () =>
   P(sm('-38,0! -32,-32 -6,-48 22,-40 36,-18 36,0!'), '#A79CC8', {

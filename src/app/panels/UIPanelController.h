@@ -6,7 +6,6 @@ class AutoSkillPanel;
 class BannerDetailPanel;
 class BattleResultSimple;
 class DetailPanelHomecoming;
-class DetailSkinPanel;
 class DetailUnitPanel;
 class DevCheat;
 class FlagDetailPanel;
@@ -72,11 +71,9 @@ class UIPanelController : public UIPanelControllerBase {
   Ref<UIDwarfForgePanel> dwarfForgePanel;
 
   // The town
-  Ref<NormalDetailPanel> normalDetailPanel, skillWavePanel;
-  Ref<MenuBuffGridPanel> centuryIconPanel, globalPowerPanel, racecoursePanel, stonyPanel;
+  Ref<NormalDetailPanel> skillWavePanel;
+  Ref<MenuBuffGridPanel> buffGridPanel;
   Ref<UIIdleResource> uiIdleResource;
-  Ref<MenuListPanel> listPanelArcherShop;
-  Ref<DetailSkinPanel> detailSkinPanel;
   Ref<UITreasurePanel> treasurePanel;
   Ref<UITreasureDetailPanel> treasureDetailPanel;
   Ref<UISummoningGemStorePanel> summoningGemStorePanel;

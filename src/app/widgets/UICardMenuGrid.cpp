@@ -21,11 +21,11 @@ void UICardMenuGrid::SetIcon(Sprite picture) {
 void UICardMenuGrid::SetNewLevel(int newLevel) { level->text = std::to_string(newLevel); }
 
 UICardMenuGrid& AddGridCard(Object& parent) {
-  const ButtonDynamic& button = Theme::AddTile(parent, "Card", {}, Tone::Cream, {0, 0, 140, 140});
+  const auto [button, portrait] = Theme::AddPortraitCard(parent, "Card", Tone::Blue);
   auto& card = button.object().Add<UICardMenuGrid>();
-  card.icon = button.icon;
-  card.name_tmp = &AddText(card.object(), "", Box::Fill(12), Theme::kCaption.Aligned(Align::Center).Wrapped());
+  card.icon = &Theme::AddIcon(portrait, {}, {78, 74}, 122);
+  card.name_tmp = &AddText(card.object(), "", {6, 158, -6, 32}, Theme::kLabel.Sized(24));
   card.used_tmp = &AddText(card.object(), "", {4, 2, 40, 40}, Theme::kLabel.Colored(Theme::kPaleGold));
-  card.level = &AddText(card.object(), "", {0, 92, -12, 40}, Theme::kLabel.Aligned(Align::Right));
+  card.level = &AddText(card.object(), "", {6, 188, -6, 32}, Theme::kLabel.Sized(24).Colored(Theme::kPaleGold));
   return card;
 }

@@ -23,5 +23,5 @@ class UICardMenuGrid : public UIMenuBase {
   void SetNewLevel(int newLevel);
 };
 
-// A template, 140 x 140.
+// A template, 176 x 232.
 UICardMenuGrid& AddGridCard(Object& parent);

@@ -1,6 +1,7 @@
 #include "battle/camera/EnvironmentController.h"
 
 #include "app/scenes/BattleModeSingleton.h"
+#include "battle/Upstairs.h"
 #include "battle/camera/Backdrop.h"
 #include "battle/phases/GameState.h"
 #include "engine/tween/Tween.h"
@@ -31,6 +32,11 @@ void EnvironmentController::SetEnvironmentTo(EnvironmentBackground envBg) {
 void EnvironmentController::SetEnvironment() {
   const BattleMode mode = BattleModeSingleton::Instance().BattleMode();
   SetEnvironmentTo(mode == BattleMode::Map || mode == BattleMode::WorldBoss ? EnvironmentBackground::Cave : EnvironmentBackground::Default);
+}
+
+void EnvironmentController::WorldMapOpening(bool isOpening) {
+  bg->SetActive(!isOpening);
+  Upstairs::WorldMapOpening(isOpening);
 }
 
 void EnvironmentController::TurnSun(float late) {

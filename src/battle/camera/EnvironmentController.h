@@ -28,7 +28,7 @@ class EnvironmentController : public Component {
   void SetEnvironmentTo(EnvironmentBackground envBg);
   // By the battle mode.
   void SetEnvironment();
-  void WorldMapOpening(bool isOpening) { bg->SetActive(!isOpening); }
+  void WorldMapOpening(bool isOpening);
 
  private:
   void TurnSun(float late);

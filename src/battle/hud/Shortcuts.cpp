@@ -6,7 +6,7 @@
 
 namespace {
 
-enum class Place { Row, Corner, Edge, OverBattle };
+enum class Place { Row, Town, Corner, Edge, OverBattle };
 
 struct Tile {
   Shortcut shortcut;
@@ -30,6 +30,11 @@ constexpr Tile kTiles[] = {
     {Shortcut::Mail, "Mail", "icons/mail", Place::Corner, 3},
     {Shortcut::Settings, "Settings", "icons/gear", Place::Corner, 1},
     {Shortcut::Gifts, "Gifts", "icons/gift", Place::Edge, 2},
+    {Shortcut::Homecoming, "Homecoming", "icons/town-inn", Place::Town, std::nullopt},
+    {Shortcut::Gems, "Summon Gem", "icons/town-gems", Place::Town, std::nullopt},
+    {Shortcut::Treasure, "Treasure", "icons/town-treasure", Place::Town, std::nullopt},
+    {Shortcut::Power, "Power", "icons/town-power", Place::Town, std::nullopt},
+    {Shortcut::Miner, "Miner", "icons/town-mine", Place::Town, 1},
     {Shortcut::Cheats, "Cheats", "icons/anvil", Place::Edge, 1},
     {Shortcut::Result, "Result", "collection/chart", Place::OverBattle, 2},
     {Shortcut::AutoBattle, "Auto battle", "items/auto", Place::OverBattle, 1},
@@ -41,6 +46,7 @@ void AddShortcutPlaces(const MainScene& scene) {
   Object& hud = *scene.hudParts.prepare;
   const std::map<Place, Layout*> rows = {
       {Place::Row, &AddRow(hud, "Shortcuts", {24, 948, 1100, 100, Anchor::BottomLeft}, 24)},
+      {Place::Town, &AddRow(hud, "Town shortcuts", {800, 9, 440, 74, Anchor::TopRight}, 14, 1)},
       {Place::Corner, &AddRow(hud, "Corner shortcuts", {1503, 9, 400, 74, Anchor::TopRight}, 20, 1)},
       {Place::Edge, &AddColumn(hud, "Edge shortcuts", {1829, 105, 74, 300, Anchor::TopRight}, 22)},
       {Place::OverBattle, &AddRow(hud, "Battle shortcuts", {1596, 836, 300, 74, Anchor::BottomRight}, 20, 1)},

@@ -10,6 +10,11 @@ struct MainScene;
 
 // The tiles that lead from the main screen to the others. Shortcuts.cpp has their places, icons and the waves from which they show.
 enum class Shortcut {
+  Power,
+  Miner,
+  Treasure,
+  Gems,
+  Homecoming,
   Quests,
   Bag,
   Teams,

@@ -8,7 +8,7 @@
 #include "player/saving/PlayerActivityCount.h"
 #include "player/saving/SaveDataController.h"
 #include "player/wallet/CurrencyStorages.h"
-#include "town/BuildingCollectControl.h"
+#include "town/buildings/BuildingCollectControl.h"
 
 int CoinUpgradeControl::Capped(int64_t level) const {
   const int cap = BalanceStatsUnit::GetLevelCap(Kind());

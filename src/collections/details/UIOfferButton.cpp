@@ -9,6 +9,10 @@ constexpr Box kLabelAboveNote{14, 3, -14, 46}, kLabelAlone{14, 0, -14, 86};
 
 }  // namespace
 
+Sprite CurrencyIcon(CostType currency) {
+  return currency == CostType::Crystal ? "icons/gem" : currency == CostType::SkillPoint ? "items/iSP" : "icons/coin";
+}
+
 void UIOfferButton::OnStart() {
   if (CurrencyStorages::Instance) CurrencyStorages::Instance->Changed.Add(this, &UIOfferButton::ShowPrice);
 }
@@ -33,7 +37,7 @@ void UIOfferButton::Refuse(const std::string& label, const std::string& reason) 
 
 void UIOfferButton::Sell(const std::string& label, Tone tone, Price price, Action action) {
   Offer(label, tone, price.text, std::move(action));
-  button->icon->sprite = price.currency == CostType::Crystal ? "icons/gem" : "icons/coin";
+  button->icon->sprite = CurrencyIcon(price.currency);
   button->icon->SetVisible(true);
   price_ = std::move(price);
   ShowPrice();

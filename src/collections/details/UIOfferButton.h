@@ -32,5 +32,7 @@ class UIOfferButton : public Component {
   std::optional<Price> price_;
 };
 
+Sprite CurrencyIcon(CostType currency);
+
 // For a row to place.
 UIOfferButton& AddOfferButton(Object& parent, float width);

@@ -20,9 +20,13 @@ void UINewUnlockPanel::OnStart() {
     PlayerUnlockUnit::Instance->Unlocked.Add(this, [this](const std::string& text) { StartRoutine(OpenWhenCalm(text)); });
 }
 
-Routine UINewUnlockPanel::OpenWhenCalm(std::string description) {
+void UINewUnlockPanel::AnnounceOnce(const std::string& description) {
+  if (!IsRepeat(description)) StartRoutine(OpenWhenCalm(description, true));
+}
+
+Routine UINewUnlockPanel::OpenWhenCalm(std::string description, bool isSave) {
   while (!GameState::Is(StateGame::PreparePhase) || (victoryBanner && victoryBanner->IsVisible())) co_await NextFrame();
-  OpenPanel(description);
+  OpenPanel(description, isSave);
 }
 
 bool UINewUnlockPanel::IsRepeat(const std::string& description) const { return std::ranges::count(saveText_, description) > 0; }

@@ -27,11 +27,13 @@ class UINewUnlockPanel : public UIPanelBase {
 
   // With `isSave` this device shows the text only once. `callback` runs when the player has closed the window.
   void OpenPanel(const std::string& description, bool isSave = false, std::function<void()> callback = {});
+  // Once on this device, and neither in a battle nor over its cheer.
+  void AnnounceOnce(const std::string& description);
   using UIPanelBase::OpenPanel;
   void ClosePanel() override;
 
  private:
-  Routine OpenWhenCalm(std::string description);
+  Routine OpenWhenCalm(std::string description, bool isSave = false);
   bool IsRepeat(const std::string& description) const;
 
   std::vector<std::string> saveText_;

@@ -23,8 +23,8 @@
 #include "player/wallet/CurrencyStorages.h"
 #include "skills/effects/AuraVFXControl.h"
 #include "skills/hud/UISkillBTNController.h"
-#include "town/BuildingCollectControl.h"
 #include "town/TreasureMechanic.h"
+#include "town/buildings/BuildingCollectControl.h"
 
 namespace {
 

@@ -6,7 +6,6 @@
 #include "app/scenes/MainScene.h"
 #include "app/settings/SettingControl.h"
 #include "app/widgets/UIHideHUD.h"
-#include "battle/camera/CameraControl.h"
 #include "battle/castle/CastleCollecterController.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/castle/CloneDataCastle.h"
@@ -119,13 +118,6 @@ Button& AddBattleButton(Object& parent, UIWaveBar& bar) {
   return *button.myBTN;
 }
 
-void AddTownSign(Object& parent) {
-  Image& sign = Theme::AddPlate(parent, "Town sign", {0, 0, 660, 64});
-  sign.blocksPointer = false;
-  AddText(sign, "The town is still waiting for its builders.", Box::Fill(), Theme::kLabel);
-  KeepAtWorldPoint(sign, CameraControl::townPosition + Vec2{0, 3.6f});
-}
-
 T_MainGamePanel& AddHomeControls(const MainScene& scene, UIWaveBar& bar) {
   auto& home = scene.services.AddChild<T_MainGamePanel>("Main screen");
   const auto tile = [&](std::string name, Sprite icon, float x) {
@@ -172,7 +164,6 @@ void AddMainHud(const MainScene& scene) {
   AddBattleControls(scene);
   AddBossHerald(battle);
 
-  AddTownSign(prepare);
   Widget& upgrades = AddGroup(prepare, "Upgrades", {0, 0, 600, 70});
   scene.hudParts.upgrades = &upgrades.object();
   KeepAtWorldPoint(upgrades, {-4.7f, -4.22f});

@@ -11,8 +11,8 @@
 #include "live/AutoBattleTimeSystem.h"
 #include "live/NavigatorManager.h"
 #include "live/QuestControl.h"
-#include "town/BuildingCollectControl.h"
 #include "town/buffs/PermanentStatsCollect.h"
+#include "town/buildings/BuildingCollectControl.h"
 
 namespace Upstairs {
 

@@ -15,6 +15,7 @@
 #include "town/MinerControl.h"
 #include "town/TreasureMechanic.h"
 #include "town/WeaknessMonster.h"
+#include "town/buildings/BuildingCollectControl.h"
 #include "town/items/ItemDrop.h"
 
 namespace Upstairs {
@@ -81,6 +82,8 @@ void LookForCrystals(float chance, int amount) { IfPresent(&WaveReward::AddCryst
 void AddCrystalChance(float percent) {
   if (WaveReward::Instance) WaveReward::Instance->crystalDropChance += percent;
 }
+
+void WorldMapOpening(bool isOpening) { IfPresent(&BuildingCollectControl::WorldMapOpening, isOpening); }
 
 void DailyRewardOpened() { IfPresent(&N_PushTopics::SubscribeDailyReward); }
 

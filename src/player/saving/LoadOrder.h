@@ -14,6 +14,9 @@ inline constexpr int kUnitLists = 1;
 
 inline constexpr int kCastle = 2;
 inline constexpr int kWave = 2;
+inline constexpr int kMiner = 2;
+
+inline constexpr int kBuildings = 3;
 
 inline constexpr int kFormations = 5;
 inline constexpr int kWaveRewardText = 5;

@@ -15,15 +15,19 @@ void UICurrency::OnStart() {
   Refresh();
 }
 
+void UICurrency::SetGlobalPowerFull(bool isFull) {
+  isGlobalPowerFull_ = isFull;
+  Refresh();
+}
+
 void UICurrency::Refresh() {
   const CurrencyStorages* wallet = CurrencyStorages::Instance;
   if (!wallet) return;
   if (CoinText) CoinText->text = FormatValue(wallet->Coin());
   if (CrystalText) CrystalText->text = fmt::format("{}/{}", FormatValue(wallet->Crystal()), wallet->maxCrystal);
   if (EXPText) EXPText->text = FormatValue(wallet->EXP());
-  for (UINotificationPoint* dot : {noticeSP_GlobalPower.Get(), noticeSP_Homecoming.Get()}) {
-    if (dot) dot->SetPoint(wallet->SkillPoint());
-  }
+  if (noticeSP_GlobalPower) noticeSP_GlobalPower->SetPoint(isGlobalPowerFull_ ? 0 : wallet->SkillPoint());
+  if (noticeSP_Homecoming) noticeSP_Homecoming->SetPoint(wallet->SkillPoint());
   for (Text* level : {LevelText.Get(), textLv.Get()}) {
     if (level) level->text = fmt::to_string(std::max(1, wallet->Level()));
   }

@@ -18,8 +18,12 @@ class UICurrency : public Component {
 
   void OnEnable() override { Refresh(); }
   void OnStart() override;
+  // With every buff of the Global Power at its cap, skill points are no news there.
+  void SetGlobalPowerFull(bool isFull);
 
  private:
   void Refresh();
   void ShowGain(CostType type, float amount);
+
+  bool isGlobalPowerFull_ = false;
 };

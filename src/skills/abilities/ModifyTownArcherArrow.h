@@ -2,13 +2,12 @@
 
 #include <optional>
 
+#include "definitions/buildings/ArrowData.h"
 #include "engine/core/Component.h"
 #include "engine/data/Enum.h"
 
 struct DamageData;
 struct DataTypeBullet;
-
-ENUM(TownArcherModArrow, None, Powerful, Crystal, Poison, Sun, Crescent, Fire, Bomb, ChainLighting);
 
 // The kind of arrow that the player has chosen for the town archers. Each shot has a chance to be one: stronger, elemental, or a bomb.
 class ModifyTownArcherArrow : public Component {

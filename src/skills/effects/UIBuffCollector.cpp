@@ -17,7 +17,7 @@ constexpr Vec2 kCard{520, 96};
 void UIBuffCollector::OnStart() {
   closedX_ = panel->localPosition.x;
   panel->SetActive(isActive);
-  myBTN->SetVisible(isActive);
+  myBTN->SetVisible(!cardBuffs.empty());
   myBTN->onClick.Add(this, [this] { Slide(!isOpen_); });
 }
 
@@ -39,6 +39,7 @@ void UIBuffCollector::AddCardBuff(const DataTypeBuff& buff) {
   card.id = buff.UID;
   card.nameCard = buff.buff();
   cardBuffs.emplace_back(&card);
+  myBTN->SetVisible(true);
 }
 
 void UIBuffCollector::RemoveCardBuff(const DataTypeBuff& buff) {
@@ -47,6 +48,9 @@ void UIBuffCollector::RemoveCardBuff(const DataTypeBuff& buff) {
     if (matches) card->object().Destroy();
     return matches;
   });
+  if (!cardBuffs.empty()) return;
+  ClosePanel();
+  myBTN->SetVisible(false);
 }
 
 UIBuffCollector& AddBuffPanel(Object& hud) {

@@ -16,7 +16,7 @@ class UICardBuff : public Component {
   std::string nameCard;
 };
 
-// The permanent buffs that are in force, on a panel that slides in from the left.
+// The permanent buffs that are in force, on a panel that slides in from the left. Its button shows while there are any.
 class UIBuffCollector : public Component {
  public:
   static inline Ref<UIBuffCollector> Instance;

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <concepts>
+#include <string_view>
+
+#include "battle/hud/Shortcuts.h"
+#include "town/buildings/BuildingData.h"
+
+class Play;
+struct MainScene;
+
+// The town's places and its buff window. It comes before every building.
+void AddTownGrounds(const MainScene& scene);
+
+// For the two below.
+Object& AddBuildingObject(const MainScene& scene, std::string_view file);
+void SetUpBuilding(const MainScene& scene, BuildingData& building, std::string_view file, bool isSpecial);
+
+// Puts a kind of building on offer. `file` is its definition in assets/_DataScriptable/Building/.
+template <std::derived_from<BuildingData> Building>
+Building& AddBuilding(const MainScene& scene, std::string_view file, bool isSpecial = false) {
+  Building& building = AddBuildingObject(scene, file).template Add<Building>();
+  SetUpBuilding(scene, building, file, isSpecial);
+  return building;
+}
+
+// The market.
+template <std::derived_from<BuildingData> Building>
+Building& AddSpecialBuilding(const MainScene& scene, std::string_view file) {
+  return AddBuilding<Building>(scene, file, true);
+}
+
+// A tile on the main screen that leads into the building while it stands.
+ButtonDynamic& AddBuildingShortcut(const MainScene& scene, BuildingData& building, Shortcut shortcut);
+
+//   build NAME SLOT      places a building, which must be unlocked
+//   skill-points N       adds them
+void AddBuildingPlayCommands(Play& play);

@@ -1,0 +1,38 @@
+#include "town/buildings/GlobalPowerBuilding.h"
+
+#include "app/panels/UINotificationManager.h"
+#include "player/wallet/CurrencyStorages.h"
+#include "player/wallet/UICurrency.h"
+
+std::vector<BuffOffer> GlobalPowerBuilding::Offers() const {
+  std::vector<BuffOffer> offers;
+  for (const GlobalPowerBuff* group : globalBuffs_) {
+    offers.push_back({.id = group->idBuffs,
+                      .name = group->nameBuffs,
+                      .detail = group->detailOverride,
+                      .icon = IconChoice().IconFor(group->idBuffs),
+                      .steps = group->buffs.empty() ? nullptr : &group->buffs.back(),
+                      .level = LevelOf(group->idBuffs, CAP_LEVEL_BUFF),
+                      .cap = CAP_LEVEL_BUFF,
+                      .price = Cost(costUpgrade)});
+  }
+  return offers;
+}
+
+void GlobalPowerBuilding::CreateBuffModule() {
+  for (const GlobalPowerBuff* group : globalBuffs_)
+    modulePermanentBuffs_.try_emplace(group->idBuffs, *this, *group, ModifyBy::GlobalPower).first->second.Activate();
+}
+
+void GlobalPowerBuilding::ClearSkills() {
+  for (auto& [id, group] : modulePermanentBuffs_) group.UnExecute();
+  modulePermanentBuffs_.clear();
+}
+
+bool GlobalPowerBuilding::Pay(const Cost& price) const {
+  if (CurrencyStorages::Instance->PayCostCurrency(price.costType, price.cost, false)) return true;
+  UINotificationManager::Instance->OpenNotification(NotificationPanel::Ribbon, "Skill Point not enough", RibbonTone::Refusal);
+  return false;
+}
+
+void GlobalPowerBuilding::OnLevelsChanged() { topBar->SetGlobalPowerFull(GetBuffNotFullLevel().empty()); }

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <map>
+
+#include "town/buffs/ModulePermanentBuff.h"
+#include "town/buildings/BuffBuilding.h"
+
+// Stony, the Racecourse or the Century, whose levels get dearer one by one. With all its buffs at the cap, one may open an extra place on
+// the castle for as long as it stands.
+class TownBuildingBuff : public BuffBuilding {
+ public:
+  std::vector<BuffOffer> Offers() const override;
+
+ protected:
+  void OnUnEquip() override;
+  void CreateBuffModule() override;
+  void ClearSkills() override;
+  void UpgradeBuff(const std::string& id, int level) override;
+  void OnLevelsChanged() override;
+
+ private:
+  const DataBuffBuilding& Data() const { return dynamic_cast<const DataBuffBuilding&>(*data); }
+  Cost CostUpgrade(const Cost& base, int currentLv) const;
+
+  std::map<std::string, ModulePermanentBuff> modulePermanentBuffs_;
+  // The places that it has opened; -1 for none.
+  int leaderSlot_ = -1, towerSlot_ = -1;
+};
