@@ -4,6 +4,7 @@
 //
 //   ClassLinesBench [SEEDS [FORM...]]      for example: ClassLinesBench 100 h001t2c3
 
+#include <cmath>
 #include <cstdlib>
 #include <map>
 
@@ -22,6 +23,8 @@ constexpr int kWave = 100, kCastleLevel = 85;
 // Low enough for a close fight, in which a difference shows.
 constexpr int kLevel = 44;
 constexpr float kTolerance = 10;
+// With 30 seeds a difference is only good to about 6 points, so a line that misses is played so many times as often before it fails.
+constexpr int kCloserLook = 4;
 
 int seeds = 30;
 // None means all.
@@ -55,9 +58,13 @@ class ClassLineBalance : public RealBattle {
     std::ranges::sort(lines);
     for (const std::string& line : lines) {
       if (!chosenForms.empty() && std::ranges::count(chosenForms, line) == 0) continue;
-      const float usual = HealthLeft(TeamWith(row, fmt::format("{}t2c1", MainIDOf(line))));
-      const float health = HealthLeft(TeamWith(row, line));
-      fmt::print("{}: {:.0f} % against {:.0f} %\n", line, health, usual);
+      float usual = 0, health = 0;
+      for (const int battles : {seeds, kCloserLook * seeds}) {
+        usual = HealthLeft(TeamWith(row, fmt::format("{}t2c1", MainIDOf(line))), battles);
+        health = HealthLeft(TeamWith(row, line), battles);
+        fmt::print("{}: {:.0f} % against {:.0f} % in {} battles\n", line, health, usual, battles);
+        if (std::abs(health - usual) <= kTolerance) break;
+      }
       EXPECT_NEAR(usual, 50, 50 - 1.5f * kTolerance) << "a battle so easy or so hopeless tells nothing: change kLevel";
       EXPECT_NEAR(health, usual, kTolerance) << line;
     }
@@ -65,10 +72,10 @@ class ClassLineBalance : public RealBattle {
 
  private:
   // In percent; a lost battle counts 0.
-  float HealthLeft(const Team& team) {
-    if (const auto known = results_.find(team); known != results_.end()) return known->second;
+  float HealthLeft(const Team& team, int battles) {
+    if (const auto known = results_.find({team, battles}); known != results_.end()) return known->second;
     float sum = 0;
-    for (int seed = 1; seed <= seeds; ++seed) {
+    for (int seed = 1; seed <= battles; ++seed) {
       RestartGame({.dataFolder = TempFolder() / fmt::format("{}-{}", results_.size(), seed), .seed = seed});
       CastleUpgradeControl::Instance->LevelUp(0, kCastleLevel - 1);
       TownArchersCollectorControl::Instance->LevelUp(0, kLevel - 1);
@@ -80,7 +87,7 @@ class ClassLineBalance : public RealBattle {
       T_WaveControl::instance->SetGameStartWave();
       sum += HeadlessPlayer().PlayBattle().castleHealth;
     }
-    return results_[team] = 100 * sum / static_cast<float>(seeds);
+    return results_[{team, battles}] = 100 * sum / static_cast<float>(battles);
   }
 
   static void Fill(TierUnitCollector& row, const std::vector<std::string>& forms, const std::vector<int>& places) {
@@ -90,7 +97,7 @@ class ClassLineBalance : public RealBattle {
     }
   }
 
-  std::map<Team, float> results_;
+  std::map<std::pair<Team, int>, float> results_;
 };
 
 TEST_F(ClassLineBalance, Heroes) { CompareLines<ReadDataAllHeroStore>(&Team::heroes); }
