@@ -11,6 +11,23 @@ const thump = (pitch, length, more) => sine([pitch, pitch / 2.5], length, more);
 const whoosh = (pitch, length, more) => noise(pitch, length, { attack: length * 0.35, narrow: 2, ...more });
 const crumbs = (pitches, step, more) =>
   pitches.map((pitch, i) => noise(pitch, 0.05, { at: 0.05 + i * step, narrow: 4, gain: 0.4, ...more }));
+const growl = (pitch, length, more) => [
+  saw(pitch, length, { attack: 0.12, vibrato: [27, 0.09], ...more }),
+  noise([700, 240], length, { attack: 0.1, flutter: [27, 0.7], gain: 0.7, ...more }),
+];
+const wail = (pitch, length, more) =>
+  [1, 1.06, 1.5].map((step) =>
+    sine(
+      pitch.map((hertz) => hertz * step),
+      length,
+      { attack: length * 0.4, vibrato: [5.5, 0.02], ...more },
+    ),
+  );
+const shatter = (at) => [
+  noise([5200, 1800], 0.5, { at, gain: 0.7 }),
+  thump(150, 0.5, { at }),
+  ...run(bell, [31, 26, 33, 24, 29, 21, 28, 19], 0.055, 0.5, { at, gain: 0.5 }),
+];
 
 export default {
   // Shots
@@ -91,6 +108,55 @@ export default {
     sine([200, 700], 0.1, { at: 0.24 }),
     run(bell, [12, 19], 0.08, 0.5, { at: 0.28, gain: 0.6 }),
   ),
+
+  // World bosses. What sounds when a cast begins is as long as its wind-up.
+  'demon-roar': sound(-17, growl([120, 62], 1.4), thump(90, 0.8)),
+  'demon-rage': sound(
+    -16,
+    growl([55, 80], 0.8, { attack: 0.6, gain: 0.5 }),
+    growl([150, 70], 1.3, { at: 0.75 }),
+    thump(110, 0.7, { at: 0.75 }),
+  ),
+  'demon-death': sound(
+    -16,
+    growl([160, 38], 1.9),
+    thump(140, 0.6, { at: 0.8 }),
+    noise([1100, 90], 1.1, { at: 0.8, narrow: 0.7 }),
+    whoosh([4200, 2600], 1.2, { at: 1.6, gain: 0.3 }),
+  ),
+  'club-swing': sound(-23, whoosh([180, 900], 0.55, { attack: 0.42 })),
+  'club-swing-twice': sound(-23, whoosh([180, 900], 0.55, { attack: 0.42 }), whoosh([240, 1300], 0.45, { at: 0.6, attack: 0.34 })),
+  'club-charge': sound(
+    -20,
+    saw([55, 190], 1.2, { attack: 1, vibrato: [18, 0.05], gain: 0.6 }),
+    whoosh([200, 1700], 1.25, { attack: 1.05, flutter: [17, 0.3] }),
+  ),
+  'club-blow': sound(-19, thump(130, 0.35), noise([900, 140], 0.4), crumbs([1400, 900, 1700], 0.06)),
+  'club-quake': sound(
+    -15,
+    thump(100, 0.8),
+    noise([1000, 60], 1.2, { narrow: 0.7, flutter: [13, 0.5] }),
+    crumbs([900, 1400, 600, 1100, 700, 500], 0.11),
+  ),
+  'meteor-fall': sound(-27, whoosh([2400, 420], 1.4, { attack: 0.8, narrow: 6 })),
+  'mist-wail': sound(-20, wail([520, 260], 1.7), whoosh([900, 300], 1.7, { narrow: 5, gain: 0.6 })),
+  'mist-gather': sound(-26, whoosh([400, 1900], 0.65, { attack: 0.5, narrow: 6 }), sine([330, 660], 0.6, { attack: 0.45, gain: 0.3 })),
+  'mist-burst': sound(-22, thump(210, 0.22), whoosh([2200, 400], 0.45, { attack: 0.02 })),
+  'mist-call': sound(-21, wail([260, 520], 0.9), bell(196, 1.3, { at: 0.9 }), bell(277, 1, { at: 0.9, gain: 0.5 })),
+  pages: sound(-24, whoosh([1500, 3400], 1, { attack: 0.7, flutter: [19, 0.95] }), run(bell, [3, 6, 9, 12], 0.2, 0.4, { gain: 0.3 })),
+  'final-chapter': sound(
+    -19,
+    run(triangle, [-12, -9, -6, 0, 3, 6, 12], 0.2, 0.7, { attack: 0.08, vibrato: [6, 0.01] }),
+    whoosh([300, 3200], 1.55, { attack: 1.35, narrow: 4 }),
+  ),
+  'glass-crash': sound(-17, shatter(0)),
+  'mist-transformation': sound(
+    -16,
+    wail([200, 900], 1.35, { attack: 1.2, gain: 0.5 }),
+    shatter(1.3),
+    growl([130, 70], 1.3, { at: 1.4, gain: 0.6 }),
+  ),
+  'mist-death': sound(-17, wail([780, 130], 2.4, { attack: 0.2, gain: 0.6 }), shatter(1.2)),
 
   // Rewards
   coins: sound(-25, run(bell, [19, 24, 21, 28, 24, 31], 0.06, 0.28)),

@@ -2,6 +2,8 @@
 
 #include "app/scenes/MainScene.h"
 
-void AddBosses(const MainScene& /*scene*/) {}
+#include "bosses/screens/WorldBossScreens.h"
 
-void AddBossesPlayCommands(Play& /*play*/) {}
+void AddBosses(const MainScene& scene) { AddWorldBosses(scene); }
+
+void AddBossesPlayCommands(Play& play) { AddWorldBossPlayCommands(play); }

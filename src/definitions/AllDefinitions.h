@@ -8,6 +8,9 @@
 #include "definitions/abilities/DataBossAbility.h"
 #include "definitions/abilities/DataBullet.h"
 #include "definitions/abilities/SpecialAbilities.h"
+#include "definitions/bosses/BossAbilities.h"
+#include "definitions/bosses/DataFireDemon.h"
+#include "definitions/bosses/DataMistWalker.h"
 #include "definitions/buildings/ArrowData.h"
 #include "definitions/buildings/BuffOnBuildingBase.h"
 #include "definitions/buildings/DataBannerScriptable.h"
@@ -55,6 +58,8 @@ void ForEachDefinitionType(auto action) {
             DataTypeWaveSkillColdFeet, DataTypeWaveSkillFieldOverTime, DataTypeWaveSkillMeteor, DataTypeWaveSkillSummon,
             DataTypeWaveSkillTrap, DataTypeWaveSkillBuff, DataTypeWaveSkillMoreMonster, DataTypeWaveSkillExtraBoss, DataUnlockWaveUnit,
             ManualWavePlayListData, ManualWaveCollector, WavePlayListData>(action);
+  ForEachOf<DataWorldBoss, DataFireDemon, DataMistWalker, NormalATKAbility, DoubleATKAbility, ChargeImpactAbility, DeathMeteorAbility,
+            NormalBuffAbility, ReturnSpellAbility>(action);
   ForEachOf<DataIconSprite, DataIconItemScriptable>(action);
   ForEachOf<ItemScriptable, ConsumeScriptable, DataEquipmentFixStats, DataItemGenerate>(action);
   ForEachOf<DataUnlockUnit>(action);

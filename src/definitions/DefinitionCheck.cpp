@@ -14,6 +14,7 @@
 #include "definitions/stores/ReadDataEnemy.h"
 #include "definitions/stores/ReadDataIconSprite.h"
 #include "definitions/stores/ReadDataTownArcher.h"
+#include "definitions/stores/ReadDataWorldBoss.h"
 #include "definitions/stores/ReadItemData.h"
 #include "definitions/units/UnitId.h"
 #include "engine/data/Json.h"
@@ -204,6 +205,7 @@ void OpenStores() {
   ReadDataAllMiner::Instance();
   ReadDataTownArcher::Instance();
   ReadDataEnemy::Instance();
+  ReadDataWorldBoss::Instance();
   ReadDataIconSprite::Instance();
   DataUnlockUnitCollect::Instance();
   for (const ReadItemData::SpecialItem& item : ReadItemData::SpecialItems()) {

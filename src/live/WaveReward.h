@@ -2,6 +2,8 @@
 
 #include "engine/core/Component.h"
 
+class DataWorldBoss;
+
 // Pays what a won wave brings on top of its enemies' coins: crystals always, more coins and crystals by chance.
 class WaveReward : public Component {
  public:
@@ -25,5 +27,9 @@ class WaveReward : public Component {
   void AddItemWave(int wave);
   // For the ability that finds crystals on its victims.
   void AddCrystalSkill(float chance, int amount);
+  // Won or lost: pays by the damage done, and counts the battle by the castle's fate.
+  void RewardEndWorldBossWave(bool isLose);
+  static void AddItemWorldBoss(const DataWorldBoss& boss, float percentDamage);
+
   void RemoveBuff() { crystalDropChance = 0; }
 };

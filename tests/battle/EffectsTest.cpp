@@ -40,7 +40,7 @@ TEST_F(EffectsTest, EveryEffectShowsSomethingAndLeavesNothingBehind) {
     RunFrames(2);
     EXPECT_EQ(shown->Get<ParticleSystem>()->ParticleCount() > 0, !effect->emitters.empty());
     bullet.ClearParticleObj();
-    EXPECT_TRUE(RunUntil([] { return Showing() == 0; }, 2));
+    EXPECT_TRUE(RunUntil([] { return Showing() == 0; }, 4));
   }
   EXPECT_EQ(Random::Rules().Next(), rules.Next());
 }

@@ -4,13 +4,13 @@ import { GOLD } from '../kit/body.mjs';
 import { INK, el, f, g, lg, ln, n1, part, puff, rr, sm } from '../kit/shapes.mjs';
 
 // Mist Walker
-const GLASS = ['#5FDDF2', '#A879F0', '#FF7FC0', '#FFC53A', '#7A8CF0'];
-const LEAD = '#3A2C62';
-const MIST = '#D9F6FB';
+export const GLASS = ['#5FDDF2', '#A879F0', '#FF7FC0', '#FFC53A', '#7A8CF0'];
+export const LEAD = '#3A2C62';
+export const MIST = '#D9F6FB';
 const VELVET = ['#6F83CE', '#46549C', '#2F3870'];
 
 // the stolen rose window; 0,0 is its middle
-const rose = (r) => {
+export const rose = (r) => {
   const at = (a, q) => [n1(q * Math.cos(a)), n1(q * Math.sin(a))],
     n = 10;
   let glass = '',
@@ -60,7 +60,7 @@ const wisp = (k = 1, c = MIST, claw = '') =>
     claw ? part('M16 44l6 34 2-36ZM-2 50l5 40 5-40ZM-18 44l3 36 6-34Z', claw, { s: 1, h: 0, ow: 4 }) : '',
   );
 
-const book = (open = 1) =>
+export const book = (open = 1) =>
   part(sm('-62,-16! -30,-30 0,-18! 30,-30 62,-16! 66,30! 32,20 0,32! -32,20 -66,30!'), '#7C1D4B', { s: 6, h: 2 }) +
   part(sm('-54,-24! -26,-38 0,-24! 26,-38 54,-24! 57,18! 28,8 0,22! -28,8 -57,18!'), '#FFF6DC', {
     s: 5,
@@ -70,6 +70,8 @@ const book = (open = 1) =>
       ln('M-44-18Q-26-28-10-18M-44-6Q-26-16-10-6M-44 6Q-26-4-10 6M44-18Q26-28 10-18M44-6Q26-16 10-6M44 6Q26-4 10 6', 3, '#7F6FD0'),
   }) +
   (open ? heat(0, -24, 74, '#9FE8FF', 0.55) : '');
+
+export const page = () => part('M-17-12L15-15L18 10L-14 13Z', '#FFF6DC', { s: 3, h: 0, ow: 4, inn: ln('M-9-4H9M-8 4H8', 2.6, '#7F6FD0') });
 
 const hem = (w, c = MIST) =>
   // the ground mist he walks on
@@ -85,7 +87,7 @@ const hem = (w, c = MIST) =>
     )
     .join('');
 
-const COLD = ['#E8FFFF', '#3DC8F0'];
+export const COLD = ['#E8FFFF', '#3DC8F0'];
 
 const keyhole = (x, y, k) =>
   g(
@@ -303,12 +305,7 @@ export const mistUnbound = () => {
             [14, -104, 12],
             [62, -70, 34],
           ]
-            .map(([x, y, a]) =>
-              g(
-                `translate(${x} ${y}) rotate(${a})`,
-                part('M-17-12L15-15L18 10L-14 13Z', '#FFF6DC', { s: 3, h: 0, ow: 4, inn: ln('M-9-4H9M-8 4H8', 2.6, '#7F6FD0') }),
-              ),
-            )
+            .map(([x, y, a]) => g(`translate(${x} ${y}) rotate(${a})`, page()))
             .join(''),
       },
       {
@@ -423,3 +420,33 @@ export const mistUnbound = () => {
     ],
   };
 };
+
+// What he calls back out of his book: a scrap of mist with one pane of the window for a crest.
+export const mistling = () => ({
+  name: 'Mistling',
+  foe: 1,
+  w: 90,
+  parts: [
+    {
+      n: 'tail',
+      p: 'body',
+      at: [-24, 24],
+      z: 1,
+      d: () => part(sm('24,-20! 20,16 -10,28 -48,22! -22,8 -16,-20!'), '#9CC4EA', { sc: '#2F4FA0' }),
+    },
+    { n: 'armF', p: 'body', at: [36, 6], z: 2, r: -70, d: () => wisp(0.55, '#9CC4EA') },
+    { n: 'hat', p: 'body', at: [0, -36], z: 3, r: -8, d: () => part('M-14 6L-20-24L2-54L20-22L14 6Z', GLASS[2], { s: 4, ink: LEAD }) },
+    {
+      n: 'body',
+      p: null,
+      at: [0, -72],
+      z: 4,
+      d: () =>
+        part(puff(0, 0, 46, 42, 9, 5, 0.58), lg([MIST, '#8FBDEA']), { s: 8, h: 4, sc: '#2F4FA0' }) +
+        glare(2, -10, 12, 10, 1, { c: COLD }) +
+        glare(30, -11, 10, 9, -1, { c: COLD }) +
+        keyhole(17, 14, 0.5),
+    },
+    { n: 'armU', p: 'body', at: [-20, 14], z: 5, r: -34, d: () => wisp(0.6) },
+  ],
+});

@@ -1,5 +1,6 @@
 // The whole cast: how large each one is, in which skins, and how it fights (motion/fights.mjs). Names and lines are in the definitions.
 import { dyed } from '../kit/dye.mjs';
+import { mistling } from '../bosses/mist-walker.mjs';
 import { hazel, nettle, russet, thimble, viola } from './archers.mjs';
 import { oldroot, redMorning, threeThorns, windle } from './banners.mjs';
 import { rammond, shingle, squawk } from './bosses.mjs';
@@ -79,4 +80,5 @@ export const CAST = {
   e202: plain('boss', shingle, 'lunge', { flies: true }),
   e203: plain('boss', rammond, 'swing'),
   e204: plain('boss', squawk, 'staff'),
+  e301: plain('foe', mistling, 'lunge', { floats: true }),
 };

@@ -1,5 +1,4 @@
 // What lies behind the battle. Far layers are soft anyway and are kept at half size.
-import { fireCave, mistCave } from '../bosses/caves.mjs';
 import { LAYERS, LOOP, wash } from '../scenery/meadow.mjs';
 
 const SCREEN = [0, 0, 1920, 1080];
@@ -19,6 +18,4 @@ export default {
       { box: [0, 0, LOOP, BOTTOM[name]], scale: speed ? 0.5 : 1, sparse: true, draw, page: speed ? 'scenery' : 'meadow' },
     ]),
   ),
-  'scenery/fire-cave': { box: SCREEN, scale: 0.5, draw: () => fireCave(1920, 1080), page: 'caves' },
-  'scenery/mist-cave': { box: SCREEN, scale: 0.5, draw: () => mistCave(1920, 1080), page: 'caves' },
 };

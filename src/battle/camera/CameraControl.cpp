@@ -40,9 +40,11 @@ void CameraControl::OnUpdate() {
   if (!GameState::IsPlaying()) IfPresent(&T_MainGamePanel::SetPanelCameraSlide, !IsTownGroup(object().localPosition.x));
 }
 
-// At the castle a wide screen sees more to the left only, and so never the place where the enemies appear. The town is in its middle.
+// At the castle a wide screen sees more to the left only, and so never the place where the enemies appear. The town is in its middle,
+// and so is a boss's cave.
 void CameraControl::OnLateUpdate() {
-  main->extraWidthToRight = InverseLerp(castlePosition.x, townPosition.x, object().localPosition.x) / 2;
+  const float towardsTown = InverseLerp(castlePosition.x, townPosition.x, object().localPosition.x);
+  main->extraWidthToRight = std::max(towardsTown, InverseLerp(cameraOriginSize, kWorldBossSize, main->size)) / 2;
 }
 
 void CameraControl::FollowPointer() {

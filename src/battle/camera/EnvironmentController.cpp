@@ -3,12 +3,16 @@
 #include "app/scenes/BattleModeSingleton.h"
 #include "battle/Upstairs.h"
 #include "battle/camera/Backdrop.h"
+#include "battle/effects/ParticleManager.h"
 #include "battle/phases/GameState.h"
+#include "definitions/bosses/DataWorldBoss.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/tween/Tween.h"
 
 namespace {
 
 constexpr float kSunSeconds = 0.9f;
+constexpr float kDarkSeconds = 0.7f;
 
 }  // namespace
 
@@ -31,12 +35,31 @@ void EnvironmentController::SetEnvironmentTo(EnvironmentBackground envBg) {
 
 void EnvironmentController::SetEnvironment() {
   const BattleMode mode = BattleModeSingleton::Instance().BattleMode();
+  if (mode == BattleMode::WorldBoss) FadeBlackPlate();
   SetEnvironmentTo(mode == BattleMode::Map || mode == BattleMode::WorldBoss ? EnvironmentBackground::Cave : EnvironmentBackground::Default);
 }
 
 void EnvironmentController::WorldMapOpening(bool isOpening) {
   bg->SetActive(!isOpening);
   Upstairs::WorldMapOpening(isOpening);
+}
+
+void EnvironmentController::FadeBlackPlate() {
+  Tween::StopAll(*blackPlate);
+  blackPlate->alpha = 1;
+  Tween::To(*blackPlate, blackPlate->alpha, 0, kDarkSeconds).SetEase(Ease::InOutSine).InRealTime();
+}
+
+void EnvironmentController::SetOpenVFXWB(const BossCave& look) {
+  SetCloseVFXWB();
+  cave->sprite = look.picture;
+  caveWall->sprite = look.wall;
+  weather_ = ParticleManager::InstantiateParticle(look.weather);
+}
+
+// At once, since what is in the air would drift on over the meadow.
+void EnvironmentController::SetCloseVFXWB() {
+  if (weather_) weather_->Destroy();
 }
 
 void EnvironmentController::TurnSun(float late) {

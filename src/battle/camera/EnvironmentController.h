@@ -5,6 +5,8 @@
 #include "engine/core/Component.h"
 
 class Backdrop;
+class SpriteRenderer;
+struct BossCave;
 
 enum class EnvironmentBackground { Default, Cave };
 
@@ -20,6 +22,9 @@ class EnvironmentController : public Component {
   Ref<Object> bg;
   // The late sun's sky lies over the day's, and its warm light over castle and field.
   Ref<Backdrop> daySky, lateSky, lateLight;
+  Ref<SpriteRenderer> cave, caveWall;
+  // Covers the world.
+  Ref<Backdrop> blackPlate;
 
   void OnCreate() override;
   void OnStart() override;
@@ -29,10 +34,16 @@ class EnvironmentController : public Component {
   // By the battle mode.
   void SetEnvironment();
   void WorldMapOpening(bool isOpening);
+  // The world is dark at once and comes back slowly, which hides a change of background.
+  void FadeBlackPlate();
+  // Makes the cave that of a world boss, with what drifts through its air.
+  void SetOpenVFXWB(const BossCave& look);
+  void SetCloseVFXWB();
 
  private:
   void TurnSun(float late);
   void ShowSun(float late);
 
   float late_ = 1;
+  Ref<Object> weather_;
 };

@@ -57,8 +57,14 @@ CameraControl& AddCameraAndScenery(Object& world) {
   AddSprite(meadow, "town/grounds", {}, {SortingLayer::Background});
   environment.lateLight = &AddBackdrop(meadow, "scenery/wash", View);
 
-  environment.envs = {{EnvironmentBackground::Default, &meadow},
-                      {EnvironmentBackground::Cave, &AddBackdrop(*environment.bg, "scenery/fire-cave", View).object()}};
+  Object& cave = environment.bg->AddChild("Cave");
+  environment.cave = &AddSprite(cave, "caves/fire", {}, {SortingLayer::Background});
+  environment.caveWall = &AddSprite(cave, "caves/fire-wall", {}, {SortingLayer::Foreground});
+  environment.envs = {{EnvironmentBackground::Default, &meadow}, {EnvironmentBackground::Cave, &cave}};
+
+  environment.blackPlate = &AddBackdrop(environment.object(), "caves/dark", View);
+  environment.blackPlate->sorting = {SortingLayer::Foreground, 1};
+  environment.blackPlate->alpha = 0;
   if (auto* shortcuts = world.Parent()->GetInChildren<OptionTestPerformance>()) {
     shortcuts->background = environment.bg;
     shortcuts->river = meadow.Find(kLand[std::size(kLand) - 1].first);

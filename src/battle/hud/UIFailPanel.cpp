@@ -67,14 +67,11 @@ void UIFailPanel::ClosePanel() {
 }
 
 void UIFailPanel::Fill() {
+  fightAgain_ = {};
   const int enemies = std::max(WaveTally::Enemies(), 1), left = WaveTally::EnemiesLeft();
   const float beaten = 1 - static_cast<float>(left) / static_cast<float>(enemies);
-  title->text = beaten >= kClose ? "So close!" : "Good try!";
   summary->text = fmt::format("Wave {}: {}", tally->Wave(), Summary(enemies, left, beaten >= kClose));
-  percent->text = fmt::format("{:.0f} %", beaten * 100);
-  progress->fill = 0;
-  Tween::StopAll(*progress);
-  Tween::To(*progress, progress->fill, beaten, 0.8f).SetDelay(0.2f).InRealTime();
+  ShowProgress(beaten);
 
   const WaveTally::Gains gains = tally->Gained();
   coins->text = ExtensionNumberFormat::FormatValue(gains.coins);
@@ -83,8 +80,24 @@ void UIFailPanel::Fill() {
   archerHint->text = HintFor(UnitType::TownArcher, "Sharper arrows.");
 }
 
+void UIFailPanel::ShowProgress(float share) {
+  title->text = share >= kClose ? "So close!" : "Good try!";
+  percent->text = fmt::format("{:.0f} %", share * 100);
+  progress->fill = 0;
+  Tween::StopAll(*progress);
+  Tween::To(*progress, progress->fill, share, 0.8f).SetDelay(0.2f).InRealTime();
+}
+
+void UIFailPanel::OpenForBoss(const std::string& name, float hurt, std::function<void()> fightAgain) {
+  OpenPanel();
+  summary->text = fmt::format("{}: above 60 % there is a reward", name);
+  ShowProgress(hurt);
+  fightAgain_ = std::move(fightAgain);
+}
+
 void UIFailPanel::TryAgain() {
   ClosePanel();
+  if (const auto fightAgain = std::exchange(fightAgain_, {})) return fightAgain();
   wasReplay_ ? T_MainGamePanel::Instance->Replay() : T_MainGamePanel::Instance->Battle();
 }
 

@@ -25,6 +25,9 @@ class UIFailPanel : public UIPanelBase {
   void OpenPanel() override;
   void ClosePanel() override;
 
+  // After a battle against a world boss, who has lost that share of its health.
+  void OpenForBoss(const std::string& name, float hurt, std::function<void()> fightAgain);
+
   void TryAgain();
   // Back to the castle, where the button makes itself known.
   void LeadTo(Object& button);
@@ -32,8 +35,11 @@ class UIFailPanel : public UIPanelBase {
 
  private:
   void Fill();
+  void ShowProgress(float share);
 
   bool wasReplay_ = false;
+  // Empty after a wave.
+  std::function<void()> fightAgain_;
 };
 
 UIFailPanel& AddFailPanel(Object& canvas);

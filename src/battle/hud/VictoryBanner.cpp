@@ -1,6 +1,7 @@
 #include "battle/hud/VictoryBanner.h"
 
 #include "app/Theme.h"
+#include "app/helpers/Extension.h"
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/helpers/IfPresent.h"
 #include "app/sound/SoundControl.h"
@@ -73,6 +74,8 @@ void VictoryBanner::OnStart() {
 }
 
 void VictoryBanner::Show() {
+  // The other kinds of battle have results of their own.
+  if (!Extension::IsCurrentBattleMode(BattleMode::Wave)) return;
   Hide();
   banner->alpha = 1;
   banner->SetVisible(true);

@@ -67,23 +67,8 @@ Bundle& AddFighter(Object& parent, std::string name, UnitTag side, Vec2 muzzle) 
   stats.positionSpawnBullet = &body.AddChild("Muzzle", muzzle);
   body.Add<Unit>();
   body.Add<Skills>();
-  body.Add<UpgradeStatUnit>();
-  body.Add<ModifyStats>();
-  body.Add<UnitBuffReceiver>();
-
-  SkeletonAnimation& figure = body.AddChild<SkeletonAnimation>("Figure");
-  figure.sorting = kOnTheField;
-  body.Add<SkeletonAssetController>().skeletonAnimation = &figure;
-  body.Add<UnitAnimationController>().skeletonAnimation = &figure;
-  figure.object().Add<SkeletonWeaponControl>();
-  AddSkillLooks(body);
+  AddFighterParts(body);
   return bundle;
-}
-
-void AddFieldParts(Object& body) {
-  body.Add<ModuleUnitMove>();
-  body.Add<ProcReceiver>();
-  body.Add<HealthBarUnit>();
 }
 
 // In battle a tap on a hero casts its ability. Between battles the tap belongs to the place that it stands on.
@@ -103,6 +88,25 @@ class HeroTapArea : public Collider {
 };
 
 }  // namespace
+
+void AddFighterParts(Object& body) {
+  body.Add<UpgradeStatUnit>();
+  body.Add<ModifyStats>();
+  body.Add<UnitBuffReceiver>();
+
+  SkeletonAnimation& figure = body.AddChild<SkeletonAnimation>("Figure");
+  figure.sorting = kOnTheField;
+  body.Add<SkeletonAssetController>().skeletonAnimation = &figure;
+  body.Add<UnitAnimationController>().skeletonAnimation = &figure;
+  figure.object().Add<SkeletonWeaponControl>();
+  AddSkillLooks(body);
+}
+
+void AddFieldParts(Object& body) {
+  body.Add<ModuleUnitMove>();
+  body.Add<ProcReceiver>();
+  body.Add<HealthBarUnit>();
+}
 
 CloneDataHeroUnit& HeroTemplate(Object& parent) {
   auto& hero = AddFighter<CloneDataHeroUnit, StatsHeroUnitController, HeroUnitBase, HeroSkillController>(parent, "Hero", UnitTag::Player,

@@ -18,3 +18,8 @@ CloneDataLeaderUnit& LeaderTemplate(Object& parent);
 // These two belong to the pools.
 CloneDataSummonedUnit& SummonedUnitTemplate(Object& parent);
 CloneDataParticleDamage& BulletTemplate(Object& parent);
+
+// For kinds of fighter that are put together elsewhere: what all have beside their bundle, stats, unit and skills, and what those on the
+// road have on top of that.
+void AddFighterParts(Object& body);
+void AddFieldParts(Object& body);

@@ -4,7 +4,9 @@
 
 #include "engine/core/Component.h"
 
+class CloneDataBossUnit;
 class CloneDataSummonedUnit;
+class DataWorldBoss;
 struct EnemySet;
 struct WavePlayListDataType;
 
@@ -17,6 +19,8 @@ class EnemySpawnController : public Component {
   // The least and the greatest offset from there.
   Vec2 xAdd{-0.5f, 0.5f};
   Vec2 yAdd{-0.9f, 0.9f};
+  Vec2 spawnPositionWB{18, -2};
+  Ref<Object> worldBossParent;
   // No more enemies will come, so the wave is won when none is left.
   bool IsSummonFinished = false;
 
@@ -30,6 +34,8 @@ class EnemySpawnController : public Component {
   CloneDataSummonedUnit* SpawnEnemy(const EnemySet& entry) { return SpawnEnemy(entry, GetEnemySpawnOffset()); }
   // One that neither walks nor attacks.
   CloneDataSummonedUnit* SpawnUnitTest(const EnemySet& entry, Vec2 offset);
+
+  CloneDataBossUnit& SpawnWorldBoss(const DataWorldBoss& definition, Vec2 offset, int64_t power);
 
   // Keeps its distance from the last one, so that two enemies don't walk as one.
   Vec2 GetEnemySpawnOffset();

@@ -179,6 +179,7 @@ void T_WaveControl::LeaveField() {
 
 void T_WaveControl::ResetPanel() {
   IfPresent(&CameraControl::ReduceLimitLeft, false);
+  IfPresent(&CameraControl::WorldBossSetCameraSize, false);
   if (GamePlayPanel) GamePlayPanel->SetActive(false);
   startWaveCoroutine.Stop();
   Upstairs::FieldCleared();

@@ -7,9 +7,12 @@
 #include "battle/phases/BattleControllerBase.h"
 #include "battle/waves/T_WaveControl.h"
 #include "collections/archers/TownArchersCollectorControl.h"
+#include "definitions/bosses/DataWorldBoss.h"
 #include "definitions/formulas/FormulaEnemyWave.h"
+#include "definitions/formulas/FormulaUnitStats.h"
 #include "definitions/stores/ReadDataAllSummoned.h"
 #include "definitions/stores/ReadDataTownArcher.h"
+#include "definitions/stores/ReadDataWorldBoss.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "player/units/PlayerContainer.h"
 
@@ -71,6 +74,8 @@ Combatant Combatant::IDCheckTypeUnitTo(std::string_view id) {
     if (TownArchersCollectorControl::Instance) looks.skin = TownArchersCollectorControl::Instance->GetCurrentSkin();
     return {UnitType::TownArcher, std::move(looks)};
   }
+  if (const DataWorldBoss* boss = ReadDataWorldBoss::Instance().Find(id))
+    return {UnitType::Other, Portrait(*boss->dataSummonedUnit, *boss->dataSummonedUnit)};
   if (id == kPlayerCastleID) return {UnitType::Castle, Sign(id, "Castle Player", "icons/castle")};
   if (id == kEnemyCastleID) return {UnitType::Castle, Sign(id, "Castle Enemy", "icons/castle")};
   return {UnitType::Other, Sign(id, fmt::format("Unknown - {}", id), "icons/swords")};
@@ -79,6 +84,8 @@ Combatant Combatant::IDCheckTypeUnitTo(std::string_view id) {
 std::string Combatant::UnitName(UnitTag side) const {
   if (unitType == UnitType::Summon) return UnitSummonName(looks, side);
   if (IsDuel()) return looks.name;
+  if (const DataWorldBoss* boss = ReadDataWorldBoss::Instance().Find(looks.id))
+    return WithLevel(looks.name, FormulaUnitStats::GetRoundWorldBoss(*boss));
   if (unitType == UnitType::TownArcher) return WithLevel(looks.name, TownArchersCollectorControl::Instance->TownArcherLevel());
   // A guild's champion has no record of the player's.
   const std::optional<int> level = OwnedLevel(looks.id, unitType);

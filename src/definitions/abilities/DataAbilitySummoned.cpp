@@ -2,15 +2,7 @@
 
 void DataAbilitySummoned::Prepare(DataTypeSkill& skill) const {
   skill.skillType = SkillType::Summon;
-  skill.dataTypeSummonSkill = {.dataSummoned = dataPlayerSummoned,
-                               .maxSummonBase = maxSummon,
-                               .durationSummonBase = durationSummon,
-                               .summonPerRoundBase = summonPerRound,
-                               .isSpawnFrontCastleBase = isSpawnFrontCastle,
-                               .skinSummoned = skin,
-                               .isAdsorbElement = isAdsorbElement,
-                               .isAdsorbDivision = isAdsorbDivision,
-                               .summonSound = abilitySound};
+  skill.dataTypeSummonSkill = SummonRecordOf(*this);
 }
 
 void DataAbilitySummonAndBuff::Prepare(DataTypeSkill& skill) const {

@@ -2,6 +2,19 @@
 
 #include "definitions/abilities/DataAbility.h"
 
+// From the fields that the summons of heroes and those of bosses have alike.
+DataTypeSummonSkill SummonRecordOf(const auto& ability) {
+  return {.dataSummoned = ability.dataPlayerSummoned,
+          .maxSummonBase = ability.maxSummon,
+          .durationSummonBase = ability.durationSummon,
+          .summonPerRoundBase = ability.summonPerRound,
+          .isSpawnFrontCastleBase = ability.isSpawnFrontCastle,
+          .skinSummoned = ability.skin,
+          .isAdsorbElement = ability.isAdsorbElement,
+          .isAdsorbDivision = ability.isAdsorbDivision,
+          .summonSound = ability.abilitySound};
+}
+
 // Calls units onto the field. They get percentSkillDamage percent of the caster's stats.
 class DataAbilitySummoned : public DataAbility {
  protected:

@@ -21,6 +21,9 @@ class DataBossDamageAbility : public DataBossAbility {
   std::vector<DataTypeProc> listDataProc;
 
   FIELDS_AFTER(DataBossAbility, bulletSetting, listDataProc);
+
+ protected:
+  void Prepare(DataTypeSkill& skill) const override;
 };
 
 // A boss's call for help.
@@ -37,13 +40,16 @@ class DataBossSummonAbility : public DataBossAbility {
 
   FIELDS_AFTER(DataBossAbility, dataPlayerSummoned, skin, maxSummon, durationSummon, summonPerRound, isSpawnFrontCastle, isAdsorbElement,
                isAdsorbDivision);
+
+ protected:
+  void Prepare(DataTypeSkill& skill) const override;
 };
 
 // One step of a boss fight: from this trigger on, the boss casts these.
 struct PatternBoss {
   EventOnUnit whenUnit = EventOnUnit::Normal;
   float eventValue = 0;
-  std::vector<const DataAbility*> abilityUnit;
+  std::vector<const DataBossAbility*> abilityUnit;
   bool isTriggered = false;
 
   FIELDS(whenUnit, eventValue, abilityUnit);

@@ -2,6 +2,8 @@
 
 #include "definitions/types/Enums.h"
 
+class DataWorldBoss;
+
 // A unit's strength is one number, its power, which grows with its level. Mana and what skills cost grow with levels too.
 // Everywhere a level below 1 (a unit that isn't owned has level 0) counts as 1.
 namespace FormulaUnitStats {
@@ -22,5 +24,8 @@ float GetManaRegenPlayerOnLevel(float baseReMP, float level);
 
 // A multiple of 10, except against other players, where a skill always costs its base.
 float GetSkillCostOnLevel(float baseCost, float level);
+
+// How often the player has beaten it.
+int GetRoundWorldBoss(const DataWorldBoss& boss);
 
 }  // namespace FormulaUnitStats

@@ -10,6 +10,7 @@
 #include "battle/stats/StatsUnitController.h"
 #include "battle/units/CloneBase.h"
 #include "battle/waves/T_WaveControl.h"
+#include "bosses/battle/ModuleWorldBossWave.h"
 #include "collections/formations/UITeamFormat.h"
 #include "collections/heroes/HeroCollectorControl.h"
 #include "collections/rows/UIUnitSlot.h"
@@ -48,7 +49,7 @@ void HeadlessPlayer::WaitUntilReady() {
   TickUntil("the castle", [] { return Game::IsReady() && GameState::Is(StateGame::PreparePhase) && UITeamFormat::Instance->IsLoaded(); });
 }
 
-BattleReport HeadlessPlayer::PlayBattle() {
+BattleReport HeadlessPlayer::PlayBattle(const DataWorldBoss* boss) {
   WaitUntilReady();
   shopper_.Spend();
   UIPanelController::Instance->CloseAllPanel(false);
@@ -57,12 +58,12 @@ BattleReport HeadlessPlayer::PlayBattle() {
   const auto realStart = std::chrono::steady_clock::now();
   const int64_t start = Time::Steps();
   BattleReport report{.wave = T_WaveControl::CurrentWave()};
-  waves->StartBattle();
+  boss ? ModuleWorldBossWave::Fight(*boss) : waves->StartBattle();
 
   int64_t nextTap = start;
   TickUntil(fmt::format("the end of wave {}", report.wave), [&] {
     if (usesAbilities && Time::Steps() >= nextTap) {
-      if (IsWorthMana()) TapAnAbility();
+      if (boss || IsWorthMana()) TapAnAbility();
       nextTap += kFramesBetweenTaps;
     }
     return !GameState::IsPlaying();

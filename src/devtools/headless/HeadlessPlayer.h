@@ -6,6 +6,8 @@
 
 #include "devtools/headless/Shopper.h"
 
+class DataWorldBoss;
+
 // How one battle went.
 struct BattleReport {
   int wave = 0;
@@ -33,7 +35,8 @@ class HeadlessPlayer {
   static void WaitUntilReady();
 
   // Shops, fights, and returns in the next prepare phase.
-  BattleReport PlayBattle();
+  // With a boss, against that one instead of the next wave.
+  BattleReport PlayBattle(const DataWorldBoss* boss = nullptr);
   // Until that wave is the next one; lost waves are played again.
   void PlayUntil(int wave, const std::function<void(const BattleReport&)>& afterBattle = {});
 

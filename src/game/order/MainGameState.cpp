@@ -4,6 +4,7 @@
 #include "app/helpers/ExtensionTime.h"
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JDebug.h"
+#include "app/panels/UIPanelController.h"
 #include "app/sound/SoundControl.h"
 #include "battle/hud/UIFailPanel.h"
 #include "battle/hud/UIFlowManager.h"
@@ -12,6 +13,7 @@
 #include "battle/phases/StartBattleController.h"
 #include "battle/pools/PoolingObjectController.h"
 #include "battle/waves/T_WaveControl.h"
+#include "bosses/screens/UIEndBattleWorldBoss.h"
 #include "collections/formations/UITeamFormat.h"
 #include "community/WinRateCount.h"
 #include "live/AutoBattleTimeSystem.h"
@@ -123,6 +125,11 @@ void MainGameState::WhenPreparePhase() {
 
 void MainGameState::GameStateCheckNavOnPrepare() {
   if (UIFailPanel::Instance && UIFailPanel::Instance->IsActivePanel()) return;
+  const UIPanelController* panels = UIPanelController::Instance;
+  if (panels && panels->endBattleWorldBoss && panels->endBattleWorldBoss->IsActivePanel()) return;
   using enum PhaseNavigator;
   OfferTutorial({LevelUp, Leaderboard, Quest, DailyReward, BattleResult, WorldBoss_Ready}, 0.5f);
+  const T_WaveControl* waves = T_WaveControl::instance;
+  if (waves && waves->lastBattleMode == BattleMode::WorldBoss)
+    OfferTutorial({waves->isLastWaveNotPass ? WorldBoss_FLose : WorldBoss_FWin}, 0.5f);
 }

@@ -3,6 +3,8 @@
 #include "battle/camera/CameraControl.h"
 #include "battle/castle/ManaPlayer.h"
 #include "battle/phases/GamePlayTimeController.h"
+#include "bosses/screens/UIWorldBossPanel.h"
+#include "bosses/screens/WorldBossVFXButton.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/formations/UITeamFormat.h"
 #include "community/BugHandle.h"
@@ -52,7 +54,10 @@ bool IsTownArcher(std::string_view unitID) {
 
 void RaiseTownArchers(int levels) { TownArchersCollectorControl::Instance->LevelUp(0, levels); }
 
-void WaveUnlocksChecked() { IfPresent(&BuildingCollectControl::UnlockBuilding); }
+void WaveUnlocksChecked() {
+  IfPresent(&BuildingCollectControl::UnlockBuilding);
+  UIWorldBossPanel::UnlockWorldBoss();
+}
 
 void SaveLineUp() { IfPresent(&UITeamFormat::SaveCurrentFormat); }
 
@@ -62,9 +67,15 @@ void ShowPlayerPicture(const std::string& url) { UIPlayerProfile::DisplayProfile
 
 std::string StockPictureOf(const std::string& userId) { return UIPlayerProfile::GetURLPic(userId); }
 
-void PanelOpened() { IfPresent(&CameraControl::SetCanMove, false); }
+void PanelOpened() {
+  IfPresent(&CameraControl::SetCanMove, false);
+  IfPresent(&WorldBossVFXButton::CallDisableVFX);
+}
 
-void PanelClosed() { IfPresent(&CameraControl::SetCanMove, true); }
+void PanelClosed() {
+  IfPresent(&CameraControl::SetCanMove, true);
+  IfPresent(&WorldBossVFXButton::CallDisplayVFX);
+}
 
 void OfferTutorial(PhaseNavigator step, float delay) {
   if (NavigatorManager::Instance) NavigatorManager::Instance->conditionNav->CallCheckNavigator(step, delay);

@@ -174,6 +174,14 @@ struct FB_WorldBossProgress {
   FIELDS(id, round);
 };
 
+// What a battle against a world boss has brought, until the player claims it.
+struct FB_WorldBossReward {
+  std::string BossID;
+  bool IsWin = false;
+  std::vector<FB_ItemContainer> Items;
+  FIELDS(BossID, IsWin, Items);
+};
+
 // --- Time and profile
 
 using FB_ConvertedTimeSpan = ConvertedTimeSpan;

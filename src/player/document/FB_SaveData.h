@@ -39,6 +39,7 @@ struct FB_SaveData {
   std::vector<FB_CovenPlaceContainer> CovenPlaceContainers;
   std::vector<FB_WorldBossProgress> WorldBossProgresses;
   std::vector<FB_WorldBossProgress> WorldBossLoseProgresses;
+  FB_WorldBossReward WorldBossReward;
   DateTime TimeCollectResourceLand;
 
   std::string PlayerName;
@@ -81,10 +82,10 @@ struct FB_SaveData {
   FIELDS(Timestamp, Currency, CastleLevel, ArcherLevel, Wave, HeroContainers, TowerContainers, LeaderContainers, TownArcherContainers,
          UnlockUnit, WorldMapProgresses, HeroPromotes, TowerPromotes, LeaderPromotes, FlagContainers, BannerContainers,
          TownBuildingContainers, BuildingBuffContainers, InventoryList, BM_Equipment, BM_Item, NextTime, ArcherLab, ArcherShop,
-         HeroHomecomingContainers, TeamFormats, CovenPlaceContainers, WorldBossProgresses, WorldBossLoseProgresses, TimeCollectResourceLand,
-         PlayerName, PlayerQuote, AutoBattleTime, BattleSpeedTime, NextTimeAds, _SessionID, SummoningGems, Treasures, GoogleSignIn,
-         userPlayTime, MinerLevel, MinerContainers, MinerResourceContainers, NavigatorTip, TimeCreateAccount, TotalCoinReceive,
-         TotalCrystalReceive, AppVersion, User_LoseCount, User_ReplayCount, User_ReplayLoseCount, User_WinRate, User_UID, DailyRewardClaim,
-         WaveProgression, WP_LastReset, ClaimStackTotal, Player_WorldMapProgresses, QuestProgress, Player_Navigator, Player_Timestamps,
-         Player_WB_Win_FireDemon, Player_WB_Win_MistWalker, GuildPlayerSave);
+         HeroHomecomingContainers, TeamFormats, CovenPlaceContainers, WorldBossProgresses, WorldBossLoseProgresses, WorldBossReward,
+         TimeCollectResourceLand, PlayerName, PlayerQuote, AutoBattleTime, BattleSpeedTime, NextTimeAds, _SessionID, SummoningGems,
+         Treasures, GoogleSignIn, userPlayTime, MinerLevel, MinerContainers, MinerResourceContainers, NavigatorTip, TimeCreateAccount,
+         TotalCoinReceive, TotalCrystalReceive, AppVersion, User_LoseCount, User_ReplayCount, User_ReplayLoseCount, User_WinRate, User_UID,
+         DailyRewardClaim, WaveProgression, WP_LastReset, ClaimStackTotal, Player_WorldMapProgresses, QuestProgress, Player_Navigator,
+         Player_Timestamps, Player_WB_Win_FireDemon, Player_WB_Win_MistWalker, GuildPlayerSave);
 };

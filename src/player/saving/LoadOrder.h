@@ -21,6 +21,7 @@ inline constexpr int kBuildings = 3;
 inline constexpr int kFormations = 5;
 inline constexpr int kWaveRewardText = 5;
 
+inline constexpr int kWorldBoss = 5;
 inline constexpr int kShortcuts = 10;
 
 }  // namespace LoadOrder

@@ -1,4 +1,6 @@
 #include "player/units/ExtensionCloudData.h"
+#include "definitions/stores/ReadDataWorldBoss.h"
+#include "player/document/FB_SaveData.h"
 
 #include <ranges>
 
@@ -175,6 +177,20 @@ std::map<std::string, int> LoadWorldBossProgress(std::span<const FB_WorldBossPro
 
 std::vector<FB_WorldBossProgress> ConvertToFbWorldBossProgress(const std::map<std::string, int>& rounds) {
   return Each(rounds, [](const auto& boss) { return FB_WorldBossProgress{boss.first, boss.second}; });
+}
+
+std::map<std::string, int> LoadWorldBossProgress1(const FB_SaveData& document) {
+  const ReadDataWorldBoss& bosses = ReadDataWorldBoss::Instance();
+  return {{bosses.GetIdWB(0), document.Player_WB_Win_FireDemon}, {bosses.GetIdWB(1), document.Player_WB_Win_MistWalker}};
+}
+
+std::vector<FB_WorldBossProgress> ConvertToFbWorldBossProgress1(const std::map<std::string, int>& rounds, FB_SaveData& document) {
+  const ReadDataWorldBoss& bosses = ReadDataWorldBoss::Instance();
+  for (const auto& [id, round] : rounds) {
+    if (id == bosses.GetIdWB(0)) document.Player_WB_Win_FireDemon = round;
+    if (id == bosses.GetIdWB(1)) document.Player_WB_Win_MistWalker = round;
+  }
+  return ConvertToFbWorldBossProgress(rounds);
 }
 
 void SaveNavePhase(FB_PlayerNavigator& navigator, PhaseNavigator phase, bool isCompleted) {

@@ -53,6 +53,9 @@ std::vector<FB_TeamFormat> ConvertToFbTeamFormatGroups(std::span<const Container
 // Rounds by the id of the boss, for wins and losses alike. Of a repeated id the first counts.
 std::map<std::string, int> LoadWorldBossProgress(std::span<const FB_WorldBossProgress> stored);
 std::vector<FB_WorldBossProgress> ConvertToFbWorldBossProgress(const std::map<std::string, int>& rounds);
+// The wins are read from the fields that the first two bosses have in the document, and writing them also sets those.
+std::map<std::string, int> LoadWorldBossProgress1(const FB_SaveData& document);
+std::vector<FB_WorldBossProgress> ConvertToFbWorldBossProgress1(const std::map<std::string, int>& rounds, FB_SaveData& document);
 
 // Marks a step of the tutorial. The world boss's guide has no mark.
 void SaveNavePhase(FB_PlayerNavigator& navigator, PhaseNavigator phase, bool isCompleted);

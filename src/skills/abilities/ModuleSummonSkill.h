@@ -11,10 +11,12 @@ class ModuleSummonSkill : public ModuleSkillBase {
   void CastingSkill(bool isManualActiveSkill) override;
   Routine CallBackFromMyControllerRoutine() override;
 
- private:
-  void SkillExecute() override;
+ protected:
   // False when nobody came: the pool may have no body left.
   bool CreateSummoned(int amountRound);
+
+ private:
+  void SkillExecute() override;
   Vec2 SpawnPosition() const;
 
   int summonCount_ = 0;

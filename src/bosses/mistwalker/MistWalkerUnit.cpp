@@ -1,0 +1,18 @@
+#include "bosses/mistwalker/MistWalkerUnit.h"
+
+#include "battle/units/IClone.h"
+#include "bosses/unit/BossPattern.h"
+
+void MistWalkerUnit::OnUpdate() {
+  if (!MyClone) return;
+  Pattern().CheckTriggerTime();
+  if (!IsUnitDieCheck() && isStart && Approach()) AttackMethod();
+}
+
+void MistWalkerUnit::TakeDamaged(DamageData& damageData, bool isShowIndicate, const std::function<void()>& action) {
+  if (!Pattern().IsTransforming) BossUnit::TakeDamaged(damageData, isShowIndicate, action);
+}
+
+void MistWalkerUnit::UnitForceDamaged(int value, bool killByUnit) {
+  if (!Pattern().IsTransforming) BossUnit::UnitForceDamaged(value, killByUnit);
+}

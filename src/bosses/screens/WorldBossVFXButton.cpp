@@ -1,0 +1,34 @@
+#include "bosses/screens/WorldBossVFXButton.h"
+
+#include <utility>
+
+#include "app/Theme.h"
+#include "app/panels/UIPanelController.h"
+#include "battle/effects/ParticleManager.h"
+#include "bosses/screens/UIWorldBossPanel.h"
+#include "definitions/bosses/DataWorldBoss.h"
+
+void WorldBossVFXButton::Want(bool isShown) {
+  isDisplayVfx_ = isShown;
+  isDue_ = true;
+}
+
+void WorldBossVFXButton::OnLateUpdate() {
+  if (!std::exchange(isDue_, false)) return;
+  const std::vector<const DataWorldBoss*> bosses = UIWorldBossPanel::UnlockedBosses();
+  const bool isShown = isDisplayVfx_ && !bosses.empty() && !ParticleManager::isParticleEffect && UIPanelController::Instance->IsZeroPanel();
+  headIcon->SetVisible(isShown);
+  effectPlace->DestroyChildren();
+  if (!isShown) return;
+  headIcon->sprite = bosses.back()->headIcon;
+  ParticleManager::InstantiateParticle(bosses.back()->shortcutVFX, *effectPlace);
+}
+
+WorldBossVFXButton& AddWorldBossLure(Object& tile) {
+  auto& lure = tile.Add<WorldBossVFXButton>();
+  lure.effectPlace = &tile.AddChild("Effect", {50, 6});
+  lure.effectPlace->SetAsFirstSibling();
+  lure.headIcon = &Theme::AddIcon(tile, {}, {50, 30}, 112);
+  lure.headIcon->SetVisible(false);
+  return lure;
+}

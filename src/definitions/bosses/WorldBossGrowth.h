@@ -1,0 +1,28 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/data/Fields.h"
+
+// How a world boss grows with every defeat. Its round is the number of times that the player has beaten it; each round counts as a wave
+// of the normal game, from which follow the boss's power and what it pays.
+struct WorldBossGrowth {
+  int baseWavePower = 0;
+  // In waves, despite its name.
+  float percentPowerPerRound = 0;
+  int waveUnlock = 0;
+  // What a player is told who is not there yet.
+  std::string _description;
+
+  bool IsUnlock(int savedWave) const { return savedWave >= waveUnlock; }
+
+  int GetWaveWorldBoss(int round) const;
+  // What the boss of this round is spawned with, and what the screens show.
+  int64_t PowerWBOnRound(int round) const;
+
+  static int GetMaxPowerInWave_2(int wave);
+  int64_t PowerWorldBoss(int round) const;
+
+  FIELDS(baseWavePower, percentPowerPerRound, waveUnlock, _description);
+};
