@@ -6,6 +6,8 @@
 #include "player/account/VersionControl.h"
 #include "player/wallet/UICurrency.h"
 #include "skills/effects/UIBuffCollector.h"
+#include "town/archers/ArcherLabPanelControl.h"
+#include "town/archers/ArcherShopPanelControl.h"
 #include "town/buffs/PermanentStatsCollect.h"
 #include "town/buffs/UIShoowBuffBuilding.h"
 #include "town/buildings/BuildingCollectControl.h"
@@ -14,6 +16,7 @@
 #include "town/buildings/NormalDetailPanel.h"
 #include "town/buildings/TownBuildingBuff.h"
 #include "town/items/ItemScenes.h"
+#include "town/miner/MinerScenes.h"
 
 namespace {
 
@@ -35,6 +38,8 @@ void AddBuildings(const MainScene& scene) {
   AddTownGrounds(scene);
   AddGlobalPower(scene);
   for (const char* file : {"stony", "race", "century"}) AddBuilding<TownBuildingBuff>(scene, file);
+  AddBuilding<ArcherShopPanelControl>(scene, "shop");
+  AddBuilding<ArcherLabPanelControl>(scene, "lab");
   AddSpecialBuilding<BuildingData>(scene, "market");
   scene.registry.skillWavePanel = &AddNormalDetailPanel(scene.panels);
 }
@@ -44,10 +49,12 @@ void AddBuildings(const MainScene& scene) {
 void AddTown(const MainScene& scene) {
   AddLastingBuffs(scene);
   AddBuildings(scene);
+  AddMiner(scene);
   AddItems(scene);
 }
 
 void AddTownPlayCommands(Play& play) {
   AddBuildingPlayCommands(play);
+  AddMinerPlayCommands(play);
   AddItemPlayCommands(play);
 }

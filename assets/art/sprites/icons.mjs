@@ -99,7 +99,7 @@ const WARES = {
   ce_exp: ['leaf', 'wisdom'],
   ce_mana: ['storm', 'water-flask'],
   ce_crystal: ['dusk', 'crystal-growth'],
-  arrow_power: ['might', 'heavy-arrow'],
+  arrow_power: ['might', 'supersonic-arrow'],
   arrow_frost: ['storm', 'frozen-arrow'],
   arrow_venom: ['leaf', 'chemical-arrow'],
   arrow_sun: ['sun', 'energy-arrow'],

@@ -1,12 +1,16 @@
 // The town's grounds and the lands of the world map. A design pixel is a hundredth of a world unit, as in castle.json.
 import { LANDS, land } from '../bosses/lands.mjs';
-import { g } from '../kit/shapes.mjs';
+import { INK, f, g } from '../kit/shapes.mjs';
 import { CART, LAMPS, MINE, ORE, SITES, WAY, grounds, lampPost, ore, plot } from '../town/grounds.mjs';
 import { cart } from '../town/mine.mjs';
 
 const piece = (draw, box = [-300, -300, 600, 600]) => ({ draw, box, tight: true, pivot: [0, 0] });
 
+// a speech bubble of 190 x 104 that points down
+const BUBBLE = 'M42 4H148A38 38 0 0 1 148 80H112L95 100L78 80H42A38 38 0 0 1 42 4Z';
+
 export default {
+  'town/bubble': { box: [0, 0, 190, 104], draw: () => f(BUBBLE, '#FFFAEC', `stroke="${INK}" stroke-width="5" stroke-linejoin="round"`) },
   'town/grounds': { ...piece(grounds, [-3720, -420, 2720, 920]), scale: 0.75 },
   'town/ore': piece(ore),
   'town/cart': piece(() => g('scale(1.15)', cart())),

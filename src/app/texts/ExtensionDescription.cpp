@@ -8,6 +8,7 @@
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/helpers/JMath.h"
 #include "definitions/abilities/DataAbility.h"
+#include "definitions/buildings/ArrowData.h"
 #include "definitions/formulas/FormulaUnitStats.h"
 #include "definitions/items/ItemScriptable.h"
 #include "definitions/units/DataSummonedUnit.h"
@@ -229,6 +230,13 @@ std::string GetDetailFlag(const DataAbility& dataAbility) {
                                 ? "Ability affected on battle start \n"
                                 : fmt::format("Cooldown : {}\nDuration : {}\n", span(skill.coolDownBase), span(buff.duration));
   return fmt::format("{}\n{}{}\n", GetNormalBuffDescription(buff), times, dataAbility.detail);
+}
+
+std::string DetailArrowLab(const ArrowData& arrow) {
+  const auto isGiven = [](const std::string& text) { return !text.empty() && text != "-"; };
+  return fmt::format("ChangeElement: {}\nDescription: {} {}\nPossibility: {} %\n{}", arrow.chainElement, arrow.description,
+                     isGiven(arrow.value) ? arrow.value : "", General(arrow.possibility),
+                     isGiven(arrow.duration) ? fmt::format("Duration: {}\n", arrow.duration) : "");
 }
 
 std::string GetDetailItem(const DataTypeItem& item) {

@@ -7,6 +7,7 @@
 #include "definitions/types/ContainerValueOperate.h"
 #include "definitions/types/Cost.h"
 
+class ArrowData;
 class DataAbility;
 class DataUnit;
 class Text;
@@ -74,6 +75,7 @@ std::string GetAbilityDetail(const DataAbility& dataAbility, Stats2Chanel unitDa
 std::string GetSpecialSkill(const DataAbility* ability);
 std::string GetSpecialSkills(std::span<const DataAbility* const> dataAbilities);
 std::string GetDetailFlag(const DataAbility& dataAbility);
+std::string DetailArrowLab(const ArrowData& arrow);
 
 // --- Items
 

@@ -29,7 +29,8 @@ void MenuListPanel::PrepareMenuListPanel(std::string_view head, std::function<vo
   clearBTN->Visible(false);
 }
 
-void MenuListPanel::SetClickClearPanel(std::function<void()> action) {
+void MenuListPanel::SetClickClearPanel(std::function<void()> action, std::string_view label) {
+  clearBTN->SetTextBTN(label);
   clearBTN->Visible(true);
   clearBTN->SetBTNAction(std::move(action));
 }

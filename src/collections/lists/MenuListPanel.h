@@ -25,7 +25,7 @@ class MenuListPanel : public MainRightPanelBase {
   // `showAgain` builds and opens the same list anew; without it the window stays closed after the tutorial has swept it away. The clear
   // button is hidden until SetClickClearPanel.
   void PrepareMenuListPanel(std::string_view head, std::function<void()> showAgain = {});
-  void SetClickClearPanel(std::function<void()> action);
+  void SetClickClearPanel(std::function<void()> action, std::string_view label = "Clear slot");
 
   UICardUnitMenuList& CreateCard(const CardMenuInfo& info);
   // In the exhibit's colours, and showing it whole.

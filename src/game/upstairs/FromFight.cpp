@@ -12,11 +12,11 @@
 #include "live/UIWaveCoinReward.h"
 #include "live/WaveReward.h"
 #include "town/CountUnitKill.h"
-#include "town/MinerControl.h"
 #include "town/TreasureMechanic.h"
 #include "town/WeaknessMonster.h"
 #include "town/buildings/BuildingCollectControl.h"
 #include "town/items/ItemDrop.h"
+#include "town/miner/MinerControl.h"
 
 namespace Upstairs {
 

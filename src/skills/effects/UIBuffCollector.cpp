@@ -10,7 +10,7 @@ namespace {
 
 constexpr float kSlide = 1000;
 constexpr float kSlideSeconds = 1;
-constexpr Vec2 kCard{520, 96};
+constexpr Vec2 kCard{680, 72};
 
 }  // namespace
 
@@ -34,7 +34,8 @@ void UIBuffCollector::AddCardBuff(const DataTypeBuff& buff) {
   if (!isActive) return;
   const BuildScope building;
   Object& face = Theme::AddCard(*content, buff.buff(), {0, 0, kCard.x, kCard.y});
-  AddText(face, ExtensionDescription::GetNormalBuffDescription(buff), {20, 8, kCard.x - 40, kCard.y - 16}, Theme::kBody.Wrapped().Rich());
+  AddText(face, ExtensionDescription::GetNormalBuffDescription(buff), {76, 4, kCard.x - 86, kCard.y - 8}, Theme::kBody.Rich());
+  Theme::AddIcon(face, "icons/star", {40, kCard.y / 2}, 50);
   auto& card = face.Add<UICardBuff>();
   card.id = buff.UID;
   card.nameCard = buff.buff();
@@ -57,9 +58,9 @@ UIBuffCollector& AddBuffPanel(Object& hud) {
   const BuildScope building;
   Object& group = AddGroup(hud, "Buff list");
   auto& collector = group.Add<UIBuffCollector>();
-  Object& panel = Theme::AddFrame(group, "Buff window", {130 - kSlide, 130, 620, 700, Anchor::TopLeft});
+  Object& panel = Theme::AddFrame(group, "Buff window", {130 - kSlide, 130, 780, 700, Anchor::TopLeft});
   collector.panel = &panel;
-  collector.content = &Theme::AddList(panel, "Buff cards", {44, 44, 532, 604}).content->object();
+  collector.content = &Theme::AddList(panel, "Buff cards", {34, 44, 712, 604}, Flow::Column, {10, 10}).content->object();
   collector.myBTN = Theme::AddTile(group, "Buffs", "icons/up", Tone::Violet, {20, 130, 84, 84, Anchor::TopLeft}).myBTN;
   return collector;
 }

@@ -70,7 +70,9 @@ bool BuffBuilding::LevelUp(const std::string& id) {
   SaveLevel(id, offer->level + 1);
   UpgradeBuff(id, offer->level + 1);
   OnLevelsChanged();
-  PlayerHistory::Note(fmt::format("Lv.Up {}: {}", nameObject(), offer->name));
+  std::string oneWord = nameObject();
+  std::erase(oneWord, ' ');
+  PlayerHistory::Note(fmt::format("Lv.Up {}: {}", oneWord, offer->name));
   PlayerActivityCount::AddActivity(Priority::Normal);
   return true;
 }

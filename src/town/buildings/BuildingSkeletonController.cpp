@@ -21,6 +21,8 @@ constexpr int kTouchPriority = 11;
 void BuildingSkeletonController::StandAt(const TownPlace& place) {
   object().SetPosition(place.position);
   skeletonAnimation->sorting = place.sorting();
+  // Before the things that lie about its door, behind the workers.
+  nameText->sorting = {SortingLayer::Default, place.order + 3};
   skeletonAnimation->SetFigure(figure);
   skeletonAnimation->Loop("idle");
 }
