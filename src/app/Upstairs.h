@@ -14,8 +14,6 @@ namespace Upstairs {
 float Mana();
 void SpendMana(float amount);
 void AddAutoBattleMinutes(int minutes);
-// With the new balance, and all of that currency that ever came in.
-void CurrencyReceived(std::int64_t balance, std::int64_t received, CostType type);
 void CurrencySpent(CostType type, int amount);
 // The end of a battle takes all boosts away, and the prepare phase puts the lasting ones back.
 void RemoveBoosts();
@@ -27,6 +25,8 @@ bool IsTownArcher(std::string_view unitID);
 void RaiseTownArchers(int levels);
 void WaveUnlocksChecked();
 void SaveLineUp();
+// By a developer.
+void SaveDeleted();
 
 // --- The profile
 

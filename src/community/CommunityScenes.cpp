@@ -1,7 +1,8 @@
 #include "community/CommunityScenes.h"
 
 #include "app/scenes/MainScene.h"
+#include "community/logs/UILogFile.h"
 
-void AddCommunity(const MainScene& /*scene*/) {}
+void AddCommunity(const MainScene& scene) { AddLogs(scene); }
 
 void AddCommunityPlayCommands(Play& /*play*/) {}

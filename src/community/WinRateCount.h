@@ -9,5 +9,6 @@ class WinRateCount : public Component {
 
   void AddLoseCount(int /*amount*/) {}
   void AddReplayLoseCount(int /*amount*/) {}
+  void LoadDataReplay(int64_t /*replays*/) {}
   void SaveData() {}
 };

@@ -35,6 +35,7 @@
 #include "definitions/waves/DataUnlockWaveUnit.h"
 #include "definitions/waves/ManualWaveCollector.h"
 #include "definitions/waves/WavePlayListData.h"
+#include "definitions/remote/DataDevPass.h"
 
 template <class... Types>
 void ForEachOf(auto& action) {
@@ -63,5 +64,5 @@ void ForEachDefinitionType(auto action) {
   ForEachOf<DataIconSprite, DataIconItemScriptable>(action);
   ForEachOf<ItemScriptable, ConsumeScriptable, DataEquipmentFixStats, DataItemGenerate>(action);
   ForEachOf<DataUnlockUnit>(action);
-  ForEachOf<DataRangeFormula>(action);
+  ForEachOf<DataRangeFormula, DataDevPass>(action);
 }

@@ -9,6 +9,7 @@
 #include "live/UIWaveCoinReward.h"
 #include "player/account/VersionControl.h"
 #include "player/saving/SaveManager.h"
+#include "community/logs/UILogFile.h"
 
 void AddTester(Object& canvas) {
   if (VersionControl::version() != BuildFlavour::internalTest) return;
@@ -42,7 +43,11 @@ void AddTester(Object& canvas) {
   for (const auto& [label, value] : switches) addSwitch(label).Add(&tester, [value = value](bool isOn) { *value = isOn; });
   addSwitch("Test wave").Add(&tester, [](bool isOn) { T_WaveControl::instance->waveConfig->isTestWave = isOn; });
 
-  tester.object().Add<UIWaveCoinReward>().text = &AddText(window, "", {80, 640, 780, 120}, Theme::kBody);
+  tester.object().Add<UIWaveCoinReward>().text = &AddText(window, "", {80, 640, 560, 120}, Theme::kBody);
+  Theme::AddButton(window, "Logs", Tone::Blue, {676, 660, 200, 80}).SetBTNAction([] {
+    UILogFile::Instance->object().SetAsLastSibling();
+    UILogFile::Instance->OpenPanel();
+  });
   Theme::AddButton(window, "Delete save", Tone::Coral, {896, 660, 260, 80}).SetBTNAction([] {
     if (SaveManager* saves = Scenes::Find<SaveManager>()) saves->ConfirmPanelDelete();
   });

@@ -16,6 +16,7 @@ class SaveFile {
   static void Delete(std::string_view name);
 
   const std::string& Name() const { return name_; }
+  const Json& Values() const { return values_; }
   bool Has(std::string_view key) const { return values_.contains(key); }
 
   // `fallback` when the key is missing or holds another type.

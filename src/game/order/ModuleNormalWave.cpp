@@ -19,6 +19,8 @@
 #include "live/AutoBattleTimeSystem.h"
 #include "live/QuestControl.h"
 #include "live/WaveReward.h"
+#include "community/analytics/CloudAnalyticsLogController.h"
+#include "community/analytics/PlayTime.h"
 
 void ModuleNormalWave::StartBattle() {
   main.lastBattleMode = BattleMode::Wave;
@@ -34,6 +36,7 @@ void ModuleNormalWave::EnemiesSet(int wave) {
   main.sumAmountEnemies = main.currentWave.SumAmount();
   if (WaveEnemyStatus::Instance) WaveEnemyStatus::Instance->amountEnemyByWaveGen = main.sumAmountEnemies;
   if (main.waveBar) main.waveBar->SetWaveBar(wave, main.sumAmountEnemies, main.isReplaying);
+  PlayerHistory::WaveStarted(wave);
   GameState::Instance->WhenPlayingPhase();
 }
 
@@ -61,6 +64,7 @@ void ModuleNormalWave::BattleEnd() {
 void ModuleNormalWave::Win() {
   const int wave = main.WaveCurrent();
   IfPresent(&WaveReward::RewardEndNormalWave, wave);
+  PlayerHistory::WaveEnded();
   GameState::Instance->WhenWaveClear();
   IfPresent(&WavePassCount::AddWave, main.isReplaying, 1);
   IfPresent(&UINotificationManager::OpenNotificationWin, main.isReplaying ? "Win Replay" : "Win Battle");
@@ -69,9 +73,12 @@ void ModuleNormalWave::Win() {
   T_WaveControl::SetCurrentWave(int64_t{wave} + 1);
   main.WaveSet(T_WaveControl::CurrentWave());
   IfPresent(&QuestControl::CheckWin);
+  IfPresent(&LogWavePlayTime::LogPlayTimeWave, wave);
 }
 
 void ModuleNormalWave::Lose() {
   IfPresent(main.isReplaying ? &WinRateCount::AddReplayLoseCount : &WinRateCount::AddLoseCount, 1);
+  PlayerHistory::WaveEnded();
   GameState::Instance->WhenLoseBattle();
+  IfPresent(&CloudAnalyticsLogController::LogLoseWave, main.WaveCurrent());
 }

@@ -7,7 +7,7 @@
 #include "bosses/screens/WorldBossVFXButton.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/formations/UITeamFormat.h"
-#include "community/BugHandle.h"
+#include "community/logs/BugHandle.h"
 #include "community/UIPlayerProfile.h"
 #include "definitions/units/DataPlayerTownArcher.h"
 #include "live/AutoBattleTimeSystem.h"
@@ -15,6 +15,7 @@
 #include "live/QuestControl.h"
 #include "town/buffs/PermanentStatsCollect.h"
 #include "town/buildings/BuildingCollectControl.h"
+#include "community/logs/UILogFile.h"
 
 namespace Upstairs {
 
@@ -23,11 +24,6 @@ float Mana() { return ManaPlayer::Instance ? ManaPlayer::Instance->currentMana :
 void SpendMana(float amount) { IfPresent(&ManaPlayer::DecreaseMana, amount); }
 
 void AddAutoBattleMinutes(int minutes) { IfPresent(&AutoBattleTimeSystem::AddTime, 0, minutes, 0); }
-
-// Owning more than was ever received is a sign of tampering.
-void CurrencyReceived(std::int64_t balance, std::int64_t received, CostType type) {
-  IfPresent(&BugHandle::OverCurrencyTrack, balance, received, type);
-}
 
 void CurrencySpent(CostType type, int amount) {
   if (type == CostType::Crystal) IfPresent(&QuestControl::CheckUseCrystal, amount);
@@ -60,6 +56,8 @@ void WaveUnlocksChecked() {
 }
 
 void SaveLineUp() { IfPresent(&UITeamFormat::SaveCurrentFormat); }
+
+void SaveDeleted() { IfPresent(&UILogFile::DeleteSaveLog); }
 
 void ShowPlayerName(const std::string& name) { UIPlayerProfile::DisplayPlayerName(name); }
 

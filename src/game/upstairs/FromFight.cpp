@@ -5,7 +5,7 @@
 #include "collections/castle/CastleUpgradeControl.h"
 #include "collections/heroes/HeroCollectorControl.h"
 #include "collections/towers/TowerCollectorControl.h"
-#include "community/BugHandle.h"
+#include "community/logs/BugHandle.h"
 #include "community/Guild.h"
 #include "community/N_PushTopics.h"
 #include "live/AutoBattleTimeSystem.h"

@@ -22,6 +22,9 @@ inline constexpr int kFormations = 5;
 inline constexpr int kWaveRewardText = 5;
 
 inline constexpr int kWorldBoss = 5;
+inline constexpr int kErrorLog = 6;
+
 inline constexpr int kShortcuts = 10;
+inline constexpr int kAnalytics = 10;
 
 }  // namespace LoadOrder

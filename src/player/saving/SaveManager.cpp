@@ -5,6 +5,7 @@
 #include "engine/data/SaveFile.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/SimulateCustomSave.h"
+#include "app/Upstairs.h"
 
 std::string SaveManager::FileOf(SaveSlot slot) { return slot == SaveSlot::Default ? "SaveFile" : "SaveOnSlot_" + EnumName(slot); }
 
@@ -39,6 +40,7 @@ void SaveManager::DeleteSave() {
     SaveFile::Copy(fileNameSave, FileOf(SaveSlot::Backup));
     SaveFile::Delete(fileNameSave);
   }
+  Upstairs::SaveDeleted();
   SaveFile::Default().Set("IsFirstSave", false);
   if (CloudControl::Instance) CloudControl::Instance->DeleteSave();
 }

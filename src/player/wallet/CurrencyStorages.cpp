@@ -161,10 +161,7 @@ void CurrencyStorages::AddCoin(std::int64_t value, bool isIgnoreBuff) {
   const float amount = isIgnoreBuff ? plain : goldBoost / 100 * plain + plain + goldKill;
   const std::int64_t coins = isIgnoreBuff ? value : JMath::JRoundToLong(amount);
   mainCurrency.Coin = PlusCoins(Coin(), coins);
-  if (value >= 1) {
-    currencyStack.Coin = PlusCoins(currencyStack.Coin, coins);
-    Upstairs::CurrencyReceived(Coin(), currencyStack.Coin, CostType::Coin);
-  }
+  if (value >= 1) currencyStack.Coin = PlusCoins(currencyStack.Coin, coins);
   Changed.Raise();
   Received.Raise(CostType::Coin, amount);
 }
@@ -175,10 +172,7 @@ void CurrencyStorages::AddCrystal(int value, bool isOverMax) {
   } else if (Crystal() < maxCrystal) {
     mainCurrency.Crystal = std::min(Plus(Crystal(), value), maxCrystal);
   }
-  if (value >= 1) {
-    currencyStack.Crystal = Plus(currencyStack.Crystal, value);
-    Upstairs::CurrencyReceived(Crystal(), currencyStack.Crystal, CostType::Crystal);
-  }
+  if (value >= 1) currencyStack.Crystal = Plus(currencyStack.Crystal, value);
   Changed.Raise();
 }
 
@@ -199,16 +193,13 @@ void CurrencyStorages::AddSkillPoint(int value) {
   Changed.Raise();
 }
 
-void CurrencyStorages::AddBlackCrystal(int value) { AddCounted(&StarterCurrency::BlackCrystal, CostType::BlackCrystal, value); }
+void CurrencyStorages::AddBlackCrystal(int value) { AddCounted(&StarterCurrency::BlackCrystal, value); }
 
-void CurrencyStorages::AddMinerTicket(int value) { AddCounted(&StarterCurrency::MinerTicket, CostType::MinerTicket, value); }
+void CurrencyStorages::AddMinerTicket(int value) { AddCounted(&StarterCurrency::MinerTicket, value); }
 
-void CurrencyStorages::AddCounted(int StarterCurrency::*balance, CostType type, int value) {
+void CurrencyStorages::AddCounted(int StarterCurrency::*balance, int value) {
   mainCurrency.*balance = Plus(mainCurrency.*balance, value);
-  if (value >= 1) {
-    currencyStack.*balance = Plus(currencyStack.*balance, value);
-    Upstairs::CurrencyReceived(mainCurrency.*balance, currencyStack.*balance, type);
-  }
+  if (value >= 1) currencyStack.*balance = Plus(currencyStack.*balance, value);
   Changed.Raise();
 }
 

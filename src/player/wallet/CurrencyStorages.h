@@ -100,7 +100,7 @@ class CurrencyStorages : public FetchDataBase {
   void OnPreparePhase();
 
  private:
-  void AddCounted(int StarterCurrency::*balance, CostType type, int value);
+  void AddCounted(int StarterCurrency::*balance, int value);
   void Take(CostType type, int amount);
   static void ReportPayment(CostType type, int amount);
   void TurnExpIntoLevels();

@@ -1,0 +1,63 @@
+#include "community/logs/BugHandle.h"
+
+#include "app/helpers/Extension.h"
+#include "app/helpers/ExtensionTime.h"
+#include "app/helpers/IfPresent.h"
+#include "app/helpers/JDebug.h"
+#include "app/panels/UINotificationManager.h"
+#include "battle/field/CollectDataAllUnit.h"
+#include "battle/hud/UIWaveBar.h"
+#include "battle/phases/GameState.h"
+#include "battle/waves/EnemySpawnController.h"
+#include "battle/waves/T_WaveControl.h"
+#include "battle/waves/WaveConfig.h"
+#include "community/logs/LocalLogs.h"
+
+namespace {
+
+constexpr float kFullBar = 0.98f;
+// On the watchdog's clocks.
+constexpr float kLongestEmptyField = 5, kLongestWithoutSpawn = 55, kLongestWithoutHit = 30;
+
+}  // namespace
+
+void BugHandle::OnStart() { GameState::Instance->PreparePhase.Add(this, &BugHandle::ResetTimers); }
+
+void BugHandle::LogByTryCatch(std::string_view message, std::string_view idError) {
+  if (LogBug::Instance) LogBug::Instance->WriteLog(fmt::format("[TryCatch] {} {}", idError, message));
+  IfPresent(&LogErrorPlayer::LogError, ErrorLogType::System, message);
+}
+
+void BugHandle::OnLateUpdate() {
+  if (ExtensionTime::IsSkipFrame(2)) return;
+  if (GameState::IsPlaying()) CheckWave();
+  if (GameState::IsPlaying()) CheckUnitActivity();
+}
+
+void BugHandle::CheckWave() {
+  const T_WaveControl& waves = *T_WaveControl::instance;
+  if (Extension::IsCurrentBattleMode(BattleMode::WorldBoss) || waves.waveConfig->isTestWave) return;
+  if (waves.waveBar->percentWave < kFullBar) {
+    if ((timeSpawnEnemy_ += Time::Delta()) <= kLongestWithoutSpawn) return;
+    JDebug::SetMessageColor(fmt::format("Spawn Enemy Bug timeSpawnEnemy {}", timeSpawnEnemy_), JDebug::kRed);
+    Leave(ErrorLogType::Normal, "Spawn Enemy Bug", "Spawn Enemy Bug ");
+  } else if (EnemySpawnController::Instance->IsSummonFinished && CollectDataAllUnit::Instance->GetMyListAliveSummoned(UnitTag::Enemy).empty()) {
+    if ((timeCountEndWave_ += Time::Delta()) <= kLongestEmptyField) return;
+    JDebug::SetMessageColor(fmt::format("Wave Play Bug Bug {}", timeCountEndWave_), JDebug::kRed);
+    Leave(ErrorLogType::Normal, "Wave Play Bug", "Wave Play Bug");
+  }
+}
+
+void BugHandle::CheckUnitActivity() {
+  constexpr char kText[] = " Unit in game not activity on playing phase ";
+  if (timeUnitActivity_ > kLongestWithoutHit) return Leave(ErrorLogType::Unit, kText, kText);
+  timeUnitActivity_ += Time::Delta();
+}
+
+void BugHandle::Leave(ErrorLogType type, std::string_view text, std::string_view ribbon) {
+  if (LogBug::Instance) LogBug::Instance->WriteLog(text);
+  IfPresent(&LogErrorPlayer::LogError, type, text);
+  UINotificationManager::Instance->OpenNotification(NotificationPanel::Ribbon, ribbon);
+  T_WaveControl::instance->ExitBattle();
+  ResetTimers();
+}

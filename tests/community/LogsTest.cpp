@@ -1,0 +1,128 @@
+#include "app/debug/Tester.h"
+#include "battle/castle/CastleUnit.h"
+#include "battle/hud/UIWaveBar.h"
+#include "battle/phases/GameState.h"
+#include "battle/waves/EnemySpawnController.h"
+#include "battle/waves/T_WaveControl.h"
+#include "cloud/Cloud.h"
+#include "collections/archers/TownArchersCollectorControl.h"
+#include "collections/heroes/HeroCollectorControl.h"
+#include "community/analytics/CloudAnalyticsLogController.h"
+#include "community/analytics/DevPass.h"
+#include "community/logs/HistoryPlayer.h"
+#include "community/logs/LocalLogs.h"
+#include "community/logs/UILogFile.h"
+#include "definitions/remote/DataDevPass.h"
+#include "devtools/headless/HeadlessPlayer.h"
+#include "engine/data/Files.h"
+#include "engine/data/Json.h"
+#include "player/account/CloudAuthenticationControl.h"
+#include "player/saving/SaveDataController.h"
+#include "support/GameTest.h"
+
+namespace {
+
+using testing::AllOf;
+using testing::HasSubstr;
+using testing::Not;
+
+struct LogsTest : GameTest {
+  static Json Stored(const std::string& collection) {
+    std::optional<Json> document;
+    RunSeconds(0.3f);
+    cloud::Get().documents.Read({collection, CloudAuthenticationControl::Instance->userDocumentID},
+                                [&](const cloud::Snapshot& snapshot) { document = snapshot.Data(); });
+    EXPECT_TRUE(RunUntil([&] { return document.has_value(); }));
+    return document.value_or(Json());
+  }
+
+  static void SwitchOn(LogFileBase& log) {
+    log.isActive = true;
+    log.OnStart();
+  }
+  static std::string Export(LogFileBase& log) { return ReadFile(log.ExecuteLog()).value_or("no export"); }
+};
+
+TEST_F(LogsTest, PlayersAreGroupedByTheirWave) {
+  for (const auto& [wave, group] : {std::pair(-3, "Less_10"), {9, "Less_10"}, {10, "Less_30"}, {999, "Less_1000"}, {1000, "More_1000"}})
+    EXPECT_EQ(CloudAnalyticsLogController::GetPlayerGroup(wave), fmt::format("Play_{}_Wave", group));
+}
+
+TEST_F(LogsTest, RepeatsAreCountedOnTopOfTheStoredOnesUnlessADeveloperMakesThem) {
+  const auto send = [](int times) {
+    while (times-- > 0) CloudAnalyticsLogController::Instance->InstantSentLog("event", "value");
+  };
+  send(3);
+  EXPECT_EQ(Stored("user_log_event_repeat")["keys"]["event"], 2);
+
+  // Before the stored counts have been read again.
+  CloudAnalyticsLogController::Instance->OnClodDataLoaded();
+  send(1);
+  RunSeconds(1);
+  send(1);
+  RunSeconds(60);
+  send(1);
+  EXPECT_EQ(Stored("user_log_event_repeat")["keys"]["event"], 4);
+
+  Assets::Load<DataDevPass>("_DataScriptable/Other/DevPass")->uid = {SaveDataController::TemporarySave()->User_UID};
+  DevPass::ResetInstance();
+  send(5);
+  EXPECT_EQ(Stored("user_log_event_repeat")["keys"]["event"], 4);
+  EXPECT_THAT(ExtensionHash::GetHashString("abc"), testing::StartsWith("BA7816BF8F01CFEA"));
+}
+
+TEST_F(LogsTest, ErrorsGoUpOnceASecondAndOnceEach) {
+  SaveDataController::UpdateData();
+  ASSERT_TRUE(RunUntil(SaveDataController::IsRebuilt));
+  EXPECT_EQ(Stored("user_logError")["logs"], Json::array());
+
+  Log::Error("first");
+  Log::Warning("harmless");
+  Log::Error("second");
+  EXPECT_EQ(Stored("user_logError")["logs"].size(), 1);
+  RunSeconds(1);
+  Log::Error("third");
+  const Json document = Stored("user_logError");
+  EXPECT_EQ(document["logs"].size(), 3);
+  EXPECT_THAT(document["logs"][1].get<std::string>(), AllOf(HasSubstr("] -- [System] -- [V"), HasSubstr("[Error] :: second")));
+  EXPECT_THAT(document["lastDeviceLog"].get<std::string>(), HasSubstr("\nUID" + SaveDataController::TemporarySave()->User_UID));
+  TakeErrors();
+}
+
+TEST_F(LogsTest, TheWatchdogLeavesABattleInWhichNobodyIsHitAndItsNoteOutlivesTheRun) {
+  HeroCollectorControl::Instance->object().SetActive(false);
+  TownArchersCollectorControl::Instance->object().SetActive(false);
+  EnemySpawnController::Instance->spawnPosition.x = 1000;
+  T_WaveControl::instance->StartBattle();
+  RunSeconds(55);
+  EXPECT_TRUE(GameState::IsPlaying());
+  ASSERT_TRUE(RunUntil([] { return GameState::Is(StateGame::PreparePhase); }, 10));
+  EXPECT_EQ(T_WaveControl::CurrentWave(), 1);
+
+  Engine::NotifyQuit();
+  RestartGame();
+  EXPECT_THAT(Export(*LogBug::Instance), AllOf(HasSubstr("*** Device Info ***"), HasSubstr("] :  Unit in game not activity")));
+  UILogFile::Instance->DeleteSaveLog();
+  EXPECT_THAT(Export(*LogBug::Instance), Not(HasSubstr("not activity")));
+}
+
+TEST_F(LogsTest, TheLogsThatAreSwitchedOnTellOfEachTryAndAreShared) {
+  for (LogFileBase* log : std::initializer_list<LogFileBase*>{LogWavePlayer::Instance, LogCurrencyStack::Instance, HistoryPlayer::Instance})
+    SwitchOn(*log);
+  T_WaveControl::instance->StartBattle();
+  T_WaveControl::instance->playerCastle()->UnitForcePercentDamaged(100, true);
+  RunSeconds(4);
+  HeadlessPlayer().PlayUntil(2);
+
+  EXPECT_THAT(Export(*LogWavePlayer::Instance), AllOf(HasSubstr("Wave [1]  Lose !!! "), HasSubstr("Wave [1]  Win HP Castle left : "),
+                                                      HasSubstr("--- Wave Repeat Play ---\nPlay Wave 1 => 2 Round\n------")));
+  EXPECT_THAT(Export(*LogCurrencyStack::Instance), AllOf(HasSubstr("Coin : 0+(0)"), HasSubstr("--- CurrencyStack ---\nWave 1 => c : ")));
+  EXPECT_THAT(Export(*HistoryPlayer::Instance), AllOf(HasSubstr("Start Wave : 1"), HasSubstr(" Passed HP Castle left : ")));
+
+  UILogFile::Instance->ShareDataFile();
+  const std::filesystem::path shared = Engine::Options().dataFolder / "Shared";
+  EXPECT_TRUE(exists(shared / "LogWavePlayer.txt"));
+  EXPECT_FALSE(exists(shared / "LogFilePlayerBehavior.txt"));
+}
+
+}  // namespace
