@@ -23,6 +23,7 @@
 #include "definitions/items/DataEquipmentFixStats.h"
 #include "definitions/items/DataItemGenerate.h"
 #include "definitions/items/ItemScriptable.h"
+#include "definitions/remote/DataDevPass.h"
 #include "definitions/units/DataPlayerHero.h"
 #include "definitions/units/DataPlayerLeader.h"
 #include "definitions/units/DataPlayerTower.h"
@@ -35,7 +36,6 @@
 #include "definitions/waves/DataUnlockWaveUnit.h"
 #include "definitions/waves/ManualWaveCollector.h"
 #include "definitions/waves/WavePlayListData.h"
-#include "definitions/remote/DataDevPass.h"
 
 template <class... Types>
 void ForEachOf(auto& action) {

@@ -5,11 +5,11 @@
 #include "app/debug/Tester.h"
 #include "battle/waves/T_WaveControl.h"
 #include "battle/waves/WaveConfig.h"
+#include "community/logs/UILogFile.h"
 #include "engine/core/Scenes.h"
 #include "live/UIWaveCoinReward.h"
 #include "player/account/VersionControl.h"
 #include "player/saving/SaveManager.h"
-#include "community/logs/UILogFile.h"
 
 void AddTester(Object& canvas) {
   if (VersionControl::version() != BuildFlavour::internalTest) return;

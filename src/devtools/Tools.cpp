@@ -5,9 +5,11 @@
 #include "app/scenes/GameStartControl.h"
 #include "battle/damage/DamageLogControl.h"
 #include "cloud/local/LocalCloud.h"
+#include "devtools/benches/BenchTool.h"
 #include "devtools/framework/FrameworkTool.h"
 #include "devtools/import/ImportTool.h"
 #include "devtools/inspector/Inspector.h"
+#include "devtools/trials/TrialsTool.h"
 #include "engine/core/Scenes.h"
 #include "engine/play/Play.h"
 #include "game/Game.h"
@@ -22,6 +24,8 @@ constexpr Tool kTools[] = {
     {"framework", "timers, pools, the sequencer, transitions and layered music at work", OwnScene, AddFrameworkTool},
     {"damage-log", "writes down every hit of both sides as it lands", MainScene,
      [](Object& root, Inspector& inspector) { inspector.Show(root.Add<DamageLogControl>()); }},
+    {"benches", "frame rates with the screen full of each figure or effect", OwnScene, AddBenchTool},
+    {"trials", "small components that each try one mechanism", MainScene, AddTrialsTool},
     {"import", "lays a spreadsheet's numbers over the loaded definitions", MainScene, AddImportTool},
 };
 

@@ -38,7 +38,8 @@ void LogWavePlayTime::LogPlayTimeWave(int wave) {
   if (!startGame_ || Preferences::GetInt(kNewPlayerKey) != 1) return;
   if (wave > kLastFollowedWave) return Preferences::SetInt(kNewPlayerKey, 0);
   if (wave < 1 || wave % 10 != 0) return JDebug::SetMessageColor(fmt::format("LogPlayTimeWave ? {} not sent", wave), JDebug::kCyan);
-  IfPresent(&CloudAnalyticsLogController::SentLogPlayTimeWave, kMinutesKey, fmt::format("Wave_{}", wave), Saturate<int>(GetSumTimePlayed()));
+  IfPresent(&CloudAnalyticsLogController::SentLogPlayTimeWave, kMinutesKey, fmt::format("Wave_{}", wave),
+            Saturate<int>(GetSumTimePlayed()));
 }
 
 float LogWavePlayTime::GetSumTimePlayed() const { return minutesBefore_ + static_cast<float>(MinutesSince(*startGame_)); }

@@ -41,7 +41,8 @@ void BugHandle::CheckWave() {
     if ((timeSpawnEnemy_ += Time::Delta()) <= kLongestWithoutSpawn) return;
     JDebug::SetMessageColor(fmt::format("Spawn Enemy Bug timeSpawnEnemy {}", timeSpawnEnemy_), JDebug::kRed);
     Leave(ErrorLogType::Normal, "Spawn Enemy Bug", "Spawn Enemy Bug ");
-  } else if (EnemySpawnController::Instance->IsSummonFinished && CollectDataAllUnit::Instance->GetMyListAliveSummoned(UnitTag::Enemy).empty()) {
+  } else if (EnemySpawnController::Instance->IsSummonFinished &&
+             CollectDataAllUnit::Instance->GetMyListAliveSummoned(UnitTag::Enemy).empty()) {
     if ((timeCountEndWave_ += Time::Delta()) <= kLongestEmptyField) return;
     JDebug::SetMessageColor(fmt::format("Wave Play Bug Bug {}", timeCountEndWave_), JDebug::kRed);
     Leave(ErrorLogType::Normal, "Wave Play Bug", "Wave Play Bug");

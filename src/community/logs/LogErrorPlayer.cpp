@@ -48,8 +48,8 @@ void LogErrorPlayer::OnClodDataLoaded() {
 
 void LogErrorPlayer::LogError(ErrorLogType logType, std::string_view message) {
   constexpr size_t kWithoutSeconds = 16;
-  logs_.push_back(fmt::format("[{}] -- [{}] -- [V{}] -- {}", DateTime::UtcNow().ToText().substr(0, kWithoutSeconds), logType, Engine::Version(),
-                              Utf8Prefix(message, kLongestMessage)));
+  logs_.push_back(fmt::format("[{}] -- [{}] -- [V{}] -- {}", DateTime::UtcNow().ToText().substr(0, kWithoutSeconds), logType,
+                              Engine::Version(), Utf8Prefix(message, kLongestMessage)));
   if (logs_.size() > MAX_LOGS) logs_.erase(logs_.begin(), logs_.begin() + CUT_LOGS);
 }
 
@@ -66,7 +66,7 @@ void LogErrorPlayer::SaveOnCloud(std::vector<std::string> logs) const {
   const FB_LogError record{deviceInfo_, std::move(logs), DateTime::UtcNow(), "", save.PlayerName, save.User_UID};
   JDebug::SetMessage(fmt::format("SaveOnCloud {} {}", record.logs.size(), record.lastUpdate.ToText()));
   cloud::Get().documents.Commit({cloud::Write::Set(DocRef(), ToJson(record))}, [](const cloud::Outcome& outcome) {
-    JDebug::SetMessage(outcome.Ok() ? "SaveOnCloud Log error IsCompleted." : "SaveOnCloud Log error IsFaulted.", JDebugManager::ShowsSaves(),
-                       outcome.Ok() ? JDebug::kGreen : JDebug::kYellow);
+    JDebug::SetMessage(outcome.Ok() ? "SaveOnCloud Log error IsCompleted." : "SaveOnCloud Log error IsFaulted.",
+                       JDebugManager::ShowsSaves(), outcome.Ok() ? JDebug::kGreen : JDebug::kYellow);
   });
 }

@@ -27,7 +27,8 @@ std::filesystem::path WriteLog(const std::string& folder, const std::string& nam
   const DateTime::Parts start = RunDate::Instance().start;
   Lines lines;
   std::ranges::transform(rows, std::back_inserter(lines), RowOf);
-  return WriteLogFile(lines, folder, fmt::format("{}_{}-{}_{}_{}-{}.csv", name, start.hour, start.minute, start.second, start.day, start.month));
+  return WriteLogFile(lines, folder,
+                      fmt::format("{}_{}-{}_{}_{}-{}.csv", name, start.hour, start.minute, start.second, start.day, start.month));
 }
 
 std::string RowOf(const Lines& cells) { return cells.empty() ? "" : fmt::format("{},", fmt::join(cells, ",")); }
@@ -44,7 +45,8 @@ std::string Stamped(DateTime time, std::string_view message) { return fmt::forma
 // No system tells us the graphics card's memory.
 std::string DeviceInfo(const std::optional<std::string>& extraLine) {
   return fmt::format(
-      "*** Device Info ***\nDevice Name : {}\nOperatingSystem : {}\nProcessor Name : {}\nProcessor Core : {}\nProcessor Frequency : {} MHz\n"
+      "*** Device Info ***\nDevice Name : {}\nOperatingSystem : {}\nProcessor Name : {}\nProcessor Core : {}\nProcessor Frequency : {} "
+      "MHz\n"
       "Ram : {}\nGraphic Name : {}\nGraphic Size : unknown\nScreen Refresh Rate : {} Hz\n{}*****************",
       Device::Name(), Device::System(), Device::ProcessorName(), Device::ProcessorCount(), Device::ProcessorMegahertz(),
       Device::MemoryMegabytes(), Device::GraphicsDriver(), Screen::RefreshRate(), extraLine ? *extraLine + "\n" : "");

@@ -62,5 +62,6 @@ void AddLogs(const MainScene& scene) {
   logs.Add<SessionPlayTime>();
   logs.Add<LogWavePlayTime>();
   logs.Add<BugHandle>();
-  AddLogPanel(scene.panels, AddLocalLogs<LogFileSave, LogBug, LogFilePlayerBehavior, LogResult, LogWavePlayer, LogCurrencyStack, HistoryPlayer>(logs));
+  AddLogPanel(scene.panels,
+              AddLocalLogs<LogFileSave, LogBug, LogFilePlayerBehavior, LogResult, LogWavePlayer, LogCurrencyStack, HistoryPlayer>(logs));
 }

@@ -19,7 +19,24 @@ TextInput& AddFieldRow(Object& card, const std::string& name) {
   return input;
 }
 
+// The game's numbers have single precision: 2.6 should not read 2.5999999046325684.
+void Shorten(Json& json) {
+  if (json.is_number_float()) json = std::stod(fmt::format("{}", json.get<float>()));
+  if (json.is_structured()) std::for_each(json.begin(), json.end(), Shorten);
+}
+
 }  // namespace
+
+std::string Inspector::TextOf(Json json) {
+  Shorten(json);
+  return ToText(json);
+}
+
+// Without its namespaces.
+std::string Inspector::NameOf(const std::type_info& type) {
+  const std::string name = TypeName(type);
+  return name.substr(name.rfind(':') + 1);
+}
 
 void Inspector::AddSection(Section section) {
   const BuildScope building;

@@ -25,7 +25,7 @@ class Inspector : public Component {
 
   // Under the name of its class, unless there are several of a kind.
   template <std::derived_from<Component> T>
-  T& Show(T& component, std::string name = TypeName(typeid(T)));
+  T& Show(T& component, std::string name = NameOf(typeid(T)));
 
   // Paths are "Component.member". These throw std::invalid_argument when there is no such member.
   std::string Get(std::string_view path) const;
@@ -56,6 +56,8 @@ class Inspector : public Component {
     Ref<Object> card;
   };
 
+  static std::string TextOf(Json json);
+  static std::string NameOf(const std::type_info& type);
   template <class T>
   static Field FieldOf(std::string_view name, T& value);
   void AddSection(Section section);
@@ -73,7 +75,7 @@ Inspector::Field Inspector::FieldOf(std::string_view name, T& value) {
     if constexpr (NamedEnum<T> || std::is_arithmetic_v<T> || std::same_as<T, std::string>) {
       return fmt::format("{}", value);
     } else {
-      return ToText(ToJson(value));
+      return TextOf(ToJson(value));
     }
   };
   const auto write = [&value](const std::string& text) -> std::vector<std::string> {

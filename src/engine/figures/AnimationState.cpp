@@ -33,7 +33,7 @@ void AnimationState::Advance(float seconds) {
   if (seconds <= 0) return;
   for (Track& track : tracks_) {
     if (!track.current) continue;
-    Play(track.current, seconds);
+    Play(track.current, seconds * track.current->timeScale);
     if (track.waiting.empty() || track.current->elapsed_ + kTolerance < track.waiting.front()->delay_) continue;
     Replace(track, track.waiting.front());
     track.waiting.erase(track.waiting.begin());

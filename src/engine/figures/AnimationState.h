@@ -27,6 +27,8 @@ class TrackEntry {
 
   // Seconds in which the picture glides from the pose before. Only a matter of looks.
   float mixDuration = kDefaultMix;
+  // A factor on the state's own.
+  float timeScale = 1;
 
   std::string_view AnimationName() const;
   // None for an emptied track.

@@ -33,6 +33,7 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
                                                 {SDLK_RIGHT, Key::Right},
                                                 {SDLK_UP, Key::Up},
                                                 {SDLK_DOWN, Key::Down}};
+  if (code >= SDLK_a && code <= SDLK_z) return LetterKey(static_cast<char>(code));
   for (const auto& [known, key] : kKeys)
     if (known == code) return key;
   return std::nullopt;

@@ -8,7 +8,7 @@
 
 namespace {
 
-unsigned Bit(Key key) { return 1u << static_cast<int>(key); }
+uint64_t Bit(Key key) { return uint64_t{1} << static_cast<int>(key); }
 
 struct State : Tracked {
   // What holds for one frame.
@@ -16,8 +16,8 @@ struct State : Tracked {
     bool pressed = false;
     bool released = false;
     float wheel = 0;
-    unsigned keysPressed = 0;
-    unsigned keysReleased = 0;
+    uint64_t keysPressed = 0;
+    uint64_t keysReleased = 0;
   };
 
   std::vector<InputEvent> queue;
@@ -26,7 +26,7 @@ struct State : Tracked {
   Vec2 pointer;
   bool enabled = true;
   bool held = false;
-  unsigned keysHeld = 0;
+  uint64_t keysHeld = 0;
 
   void BeginFrame() {
     moment = {};

@@ -5,7 +5,46 @@
 #include "engine/math/Vec2.h"
 
 // Back is Escape and a phone's back button.
-enum class Key { Back, Enter, Backspace, Tab, Space, Left, Right, Up, Down };
+enum class Key {
+  Back,
+  Enter,
+  Backspace,
+  Tab,
+  Space,
+  Left,
+  Right,
+  Up,
+  Down,
+  A,
+  B,
+  C,
+  D,
+  E,
+  F,
+  G,
+  H,
+  I,
+  J,
+  K,
+  L,
+  M,
+  N,
+  O,
+  P,
+  Q,
+  R,
+  S,
+  T,
+  U,
+  V,
+  W,
+  X,
+  Y,
+  Z
+};
+
+// For a small letter.
+constexpr Key LetterKey(char letter) { return static_cast<Key>(static_cast<int>(Key::A) + letter - 'a'); }
 
 struct InputEvent {
   enum class Kind { PointerDown, PointerMove, PointerUp, PointerCancel, Wheel, KeyDown, KeyUp, Text };

@@ -76,9 +76,10 @@ void PressKey(Play& play, const Arguments& words) {
   static const std::map<std::string, Key> kKeys{{"back", Key::Back},   {"enter", Key::Enter}, {"backspace", Key::Backspace},
                                                 {"tab", Key::Tab},     {"space", Key::Space}, {"left", Key::Left},
                                                 {"right", Key::Right}, {"up", Key::Up},       {"down", Key::Down}};
-  Require(words.size() == 1 && kKeys.contains(words[0]), "key back|enter|backspace|tab|space|left|right|up|down");
+  const bool isLetter = words.size() == 1 && words[0].size() == 1 && std::islower(static_cast<unsigned char>(words[0][0]));
+  Require(isLetter || (words.size() == 1 && kKeys.contains(words[0])), "key back|enter|backspace|tab|space|left|right|up|down|LETTER");
   for (const auto kind : {KeyDown, KeyUp}) {
-    Input::Push({.kind = kind, .key = kKeys.at(words[0])});
+    Input::Push({.kind = kind, .key = isLetter ? LetterKey(words[0][0]) : kKeys.at(words[0])});
     play.Wait(kTicksOfTap * Time::kStep);
   }
 }

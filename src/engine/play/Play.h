@@ -21,7 +21,7 @@ struct PlayFailure : std::runtime_error {
 //   tap THING                        waits until it can be reached; also: tap X Y (design pixels)
 //   drag THING DX DY                 also: drag X Y DX DY
 //   scroll THING NOTCHES
-//   key back                         back, enter, backspace, tab, space, left, right, up, down
+//   key back                         back, enter, backspace, tab, space, left, right, up, down, or a small letter
 //   type "Acorn Keep"
 //   wait SECONDS
 //   wait for THING [within SECONDS]  also: wait for no THING. The limit is 10 seconds unless given; tap and drag take one too.

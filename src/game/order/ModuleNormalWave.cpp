@@ -16,11 +16,11 @@
 #include "community/Guild.h"
 #include "community/WavePassCount.h"
 #include "community/WinRateCount.h"
+#include "community/analytics/CloudAnalyticsLogController.h"
+#include "community/analytics/PlayTime.h"
 #include "live/AutoBattleTimeSystem.h"
 #include "live/QuestControl.h"
 #include "live/WaveReward.h"
-#include "community/analytics/CloudAnalyticsLogController.h"
-#include "community/analytics/PlayTime.h"
 
 void ModuleNormalWave::StartBattle() {
   main.lastBattleMode = BattleMode::Wave;

@@ -7,15 +7,15 @@
 #include "bosses/screens/WorldBossVFXButton.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/formations/UITeamFormat.h"
-#include "community/logs/BugHandle.h"
 #include "community/UIPlayerProfile.h"
+#include "community/logs/BugHandle.h"
+#include "community/logs/UILogFile.h"
 #include "definitions/units/DataPlayerTownArcher.h"
 #include "live/AutoBattleTimeSystem.h"
 #include "live/NavigatorManager.h"
 #include "live/QuestControl.h"
 #include "town/buffs/PermanentStatsCollect.h"
 #include "town/buildings/BuildingCollectControl.h"
-#include "community/logs/UILogFile.h"
 
 namespace Upstairs {
 

@@ -1,11 +1,11 @@
 #include "player/saving/SaveManager.h"
 
+#include "app/Upstairs.h"
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UIPanelControllerBase.h"
 #include "engine/data/SaveFile.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/SimulateCustomSave.h"
-#include "app/Upstairs.h"
 
 std::string SaveManager::FileOf(SaveSlot slot) { return slot == SaveSlot::Default ? "SaveFile" : "SaveOnSlot_" + EnumName(slot); }
 

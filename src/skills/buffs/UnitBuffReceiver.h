@@ -24,6 +24,8 @@ class UnitBuffReceiver : public Component {
   // Their durations are what is left of them.
   const std::vector<DataTypeBuff>& skillCastBuffs() const { return skillCastBuffs_; }
 
+  const std::vector<DataTypeBuff>& modEleDamages() const { return modEleDamages_; }
+
   void OnStart() override;
   void OnLateUpdate() override;
   void OnDisable() override { ClearBuff(); }
