@@ -17,6 +17,7 @@
 #include "town/buildings/TownBuildingBuff.h"
 #include "town/items/ItemScenes.h"
 #include "town/miner/MinerScenes.h"
+#include "town/forge/CraftPanelControl.h"
 
 namespace {
 
@@ -37,6 +38,7 @@ void AddGlobalPower(const MainScene& scene) {
 void AddBuildings(const MainScene& scene) {
   AddTownGrounds(scene);
   AddGlobalPower(scene);
+  AddForge(scene);
   for (const char* file : {"stony", "race", "century"}) AddBuilding<TownBuildingBuff>(scene, file);
   AddBuilding<ArcherShopPanelControl>(scene, "shop");
   AddBuilding<ArcherLabPanelControl>(scene, "lab");

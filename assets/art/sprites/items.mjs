@@ -1,7 +1,7 @@
 // Items, their frames, and what the bag's screens have beyond the theme's pieces.
 import { TIER } from '../items/frames.mjs';
 import { BY_ITEM_ID, ITEM, chest } from '../items/items.mjs';
-import { CORAL, TEAL } from '../kit/body.mjs';
+import { CORAL, LEAF, TEAL } from '../kit/body.mjs';
 import { badge } from '../kit/interface.mjs';
 import { INK, el, f, lg, ln, part, rr } from '../kit/shapes.mjs';
 
@@ -20,7 +20,7 @@ const LID = [0, 0.6, 1.5];
 
 const square = (side, scale, draw, page = 'items') => ({ box: [-side / 2, -side / 2, side, side], scale, draw, page });
 const each = (table, sprites) => Object.fromEntries(Object.entries(table).flatMap(([name, row]) => sprites(name, row)));
-const mark = (colour) => square(48, 1.25, () => part(el(0, 0, 18), colour, { s: 4, h: 2, ow: 4 }));
+const mark = (colour, sign = '') => square(48, 1.25, () => part(el(0, 0, 18), colour, { s: 4, h: 2, ow: 4 }) + sign);
 
 const showcase = ([top, bottom, light]) => ({
   box: [0, 0, 100, 240],
@@ -43,11 +43,13 @@ export default {
   ]),
   'items/mark-worn': mark(TEAL),
   'items/mark-new': mark(CORAL),
+  'items/met': mark(LEAF, ln('M-8 0l6 6l10-12', 5, '#fff')),
+  'items/unmet': mark(CORAL, ln('M-6-6L6 6M6-6L-6 6', 5, '#fff')),
   'items/empty-place': square(140, 1, () =>
     f(
       rr(-62, -62, 124, 124, 25),
       INK,
-      'fill-opacity=".45" stroke="#FFF8E6" stroke-width="5" stroke-dasharray="16 11" stroke-linecap="round"',
+      'fill-opacity=".72" stroke="#FFF8E6" stroke-width="5" stroke-dasharray="16 11" stroke-linecap="round"',
     ),
   ),
 };

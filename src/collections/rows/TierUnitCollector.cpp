@@ -92,10 +92,7 @@ bool TierUnitCollector::Purchase(const DataUnitTier& form) {
   SelectedData(&form);
   CapLevel(form);
   const bool isPromotion = form.unitTier > UnitTier::I;
-  if (isPromotion) {
-    CloneEquipmentUnitFamily(form);
-    if (const UIUnitSlot* slot = CheckFamilyDeployed(form)) selectedSlot = slot->sort;
-  }
+  if (const UIUnitSlot* slot = isPromotion ? CheckFamilyDeployed(form) : nullptr) selectedSlot = slot->sort;
   PlayerContainer::Instance->SavePlayerContainer(Kind());
   if (isPromotion || !IsSelectedSlotInUse()) Equip();
   ReportPurchase(isPromotion);
@@ -244,14 +241,6 @@ const DataUnitTier& TierUnitCollector::CurrentForm(const DataUnitTier& member) c
 void TierUnitCollector::SavePromote(const DataUnitTier& data) {
   PlayerPromoteSave::Instance->AddPromoteData(data);
   PlayerActivityCount::AddActivity(Priority::Normal);
-}
-
-void TierUnitCollector::CloneEquipmentUnitFamily(const DataUnitTier& data) {
-  PlayerUnitContainer* record = RecordOf(&data);
-  const PlayerUnitContainer* firstForm = RecordOf(DataUnitQuery::GetFamily(data)[UnitPromoteFamily::kFirstForm]);
-  if (!record || !firstForm) return;
-  record->weapon = firstForm->weapon;
-  record->accessory = firstForm->accessory;
 }
 
 int TierUnitCollector::GetTotalPower() const {

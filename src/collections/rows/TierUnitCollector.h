@@ -96,8 +96,6 @@ class TierUnitCollector : public UnitCollectorBase {
   const DataUnitTier& CurrentForm(const DataUnitTier& member) const;
   // Makes this form the one that the lists show for its family.
   void SavePromote(const DataUnitTier& data);
-  // Gives a newly bought form what its family's first form wears. The next write of the owned list stores it.
-  void CloneEquipmentUnitFamily(const DataUnitTier& data);
 
   int GetTotalPower() const;
 

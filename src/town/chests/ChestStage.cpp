@@ -1,5 +1,7 @@
 #include "town/chests/ChestStage.h"
 
+#include <utility>
+
 #include "app/Theme.h"
 #include "engine/math/Random.h"
 #include "town/items/ItemNotice.h"

@@ -1,6 +1,7 @@
 #include "town/chests/UILootBoxPanel.h"
 
 #include <memory>
+#include <utility>
 
 #include "app/texts/ExtensionDescription.h"
 #include "definitions/stores/ReadItemData.h"

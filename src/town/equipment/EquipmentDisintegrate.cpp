@@ -1,5 +1,7 @@
 #include "town/equipment/EquipmentDisintegrate.h"
 
+#include <algorithm>
+
 #include "app/helpers/JMath.h"
 #include "definitions/random/RandomSystemSeed.h"
 #include "definitions/stores/ReadItemData.h"

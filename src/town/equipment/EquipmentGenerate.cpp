@@ -4,6 +4,7 @@
 #include <cmath>
 #include <cstdint>
 #include <iterator>
+#include <algorithm>
 
 #include "definitions/random/RandomSystemSeed.h"
 #include "town/equipment/FixedStatsEquipment.h"

@@ -1,5 +1,7 @@
 #include "town/equipment/EquipmentManager.h"
 
+#include <utility>
+
 #include "app/debug/PlayerHistory.h"
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UIPanelController.h"

@@ -1,5 +1,7 @@
 #include "town/equipment/FixedStatsEquipment.h"
 
+#include <algorithm>
+
 #include "definitions/stores/DefinitionList.h"
 
 namespace {

@@ -1,6 +1,8 @@
 #include "town/equipment/ItemGenerateData.h"
 
 #include <array>
+#include <utility>
+#include <algorithm>
 
 #include "definitions/items/DataTypeItem.h"
 #include "definitions/stores/DefinitionList.h"

@@ -38,7 +38,7 @@ UIEquipmentSlot& AddEquipmentSlot(Object& parent, EquipmentType equipmentType, V
   Object& place = AddGroup(parent, EnumName(equipmentType) + " slot", Box::Around(center, {kSide, kSide}));
   auto& slot = place.Add<UIEquipmentSlot>();
   slot.equipmentType = equipmentType;
-  slot.emptyButton = &Theme::AddPictureButton(place, "Empty", "items/empty-place", Box::Fill(-7));
+  slot.emptyButton = &Theme::AddPictureButton(place, "Empty", "items/empty-place", {-7, -7, kSide + 14, kSide + 14});
   const Vec2 middle = slot.emptyButton->myBTN->Size() / 2;
   Theme::AddIcon(slot.emptyButton->object(), equipmentType == EquipmentType::Weapon ? "items/sword" : "items/ring", middle, 88).alpha =
       0.55f;

@@ -8,6 +8,7 @@
 #include "engine/tween/Tween.h"
 #include "town/items/ItemNotice.h"
 #include "town/items/TierGlow.h"
+#include "town/items/ExtensionItem.h"
 
 namespace {
 
@@ -16,7 +17,9 @@ constexpr float kFallSeconds = 0.6f, kRestSeconds = 1.1f, kFlightSeconds = 0.55f
 constexpr Vec2 kPocket{0, 0.6f}, kLanding{-0.7f, 0.35f};
 constexpr float kSpringHeight = 1.8f;
 // In design pixels.
-constexpr float kSide = 104;
+constexpr float kSide = 88;
+// A frame's picture has room for its trim and glow.
+constexpr float kFramePicture = 200.f / 124;
 
 }  // namespace
 
@@ -47,8 +50,9 @@ void FallingLoot::Draw(Painter& painter, Vec2 /*size*/) {
     const Vec2 inWorld = loot.place + Lerp(kPocket, kLanding, fall) + Vec2{0, hover};
     const Vec2 position = Lerp(fromScreen.Point(Camera::Main->ScreenPoint(inWorld)), goal, flight * flight);
     const float side = kSide * Lerp(0.4f, 1.f, fall) * Lerp(1.f, 0.5f, flight);
-    DrawTierGlow(painter, position, side * 3.4f * fall * (1 - flight), loot.looks.tier);
-    painter.DrawInto(loot.looks.icon, Rect::Around(position, {side, side}));
+    DrawTierGlow(painter, position, side * 4.5f * fall * (1 - flight), loot.looks.tier);
+    painter.DrawInto(ExtensionItem::GetItemPackSlotTier(loot.looks.tier), Rect::Around(position, Vec2{side, side} * kFramePicture));
+    painter.DrawInto(loot.looks.icon, Rect::Around(position, Vec2{side, side} * 0.85f));
   }
 }
 

@@ -4,6 +4,7 @@
 #include <ranges>
 #include <set>
 #include <tuple>
+#include <utility>
 
 #include "app/helpers/JDebug.h"
 #include "definitions/stores/ReadItemData.h"

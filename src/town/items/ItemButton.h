@@ -12,15 +12,13 @@ class ItemButton : public Component {
   Ref<Text> tierText;
   Ref<Object> wornMark, newMark;
 
+  void Show(const ItemLooks& looks, std::string number = {}, bool isWorn = false);
   // An offer has no amount.
   void AddItemData(const DataTypeItem& item, std::optional<int> amount = std::nullopt);
   // With `isShowEquip` it says "E" while somebody wears the piece.
   void AddEquipmentData(const DataTypeEquipment& equipment, bool isShowEquip = false);
   void SetNewItem(bool isNew) { newMark->SetActive(isNew); }
   void SetChosen(bool isChosen) { button->edge->SetVisible(isChosen); }
-
- private:
-  void Show(const ItemLooks& looks, std::string number, bool isWorn);
 };
 
 // A square of 100 to 160.

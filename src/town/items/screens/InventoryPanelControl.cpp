@@ -1,5 +1,7 @@
 #include "town/items/screens/InventoryPanelControl.h"
 
+#include <algorithm>
+
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UIPanelController.h"

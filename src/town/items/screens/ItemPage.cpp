@@ -1,5 +1,8 @@
 #include "town/items/screens/ItemPage.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/texts/ExtensionDescription.h"
 #include "engine/tween/Tween.h"

@@ -28,6 +28,8 @@ class ItemPage : public Layout {
   Ref<Text> materialText, successRateText;
   Ref<ButtonDynamic> upgradeButton, sellButton, disintegrateButton, actionButton, priceButton;
 
+  // Only the picture and the name.
+  void Show(const ItemLooks& looks, std::string corner = {});
   // With an amount, it stands in the picture's corner.
   void ShowItem(const DataTypeItem& item, std::optional<int> amount = std::nullopt);
   void ShowEquipment(const DataTypeEquipment& equipment);
@@ -40,9 +42,6 @@ class ItemPage : public Layout {
   void Shudder();
 
   void Arrange() override;
-
- private:
-  void Show(const ItemLooks& looks, std::string corner);
 };
 
 ItemPage& AddItemPage(Object& parent, Vec2 corner);

@@ -1,5 +1,7 @@
 #include "town/items/screens/UIInventoryPanel.h"
 
+#include <utility>
+
 #include "app/theme/Pieces.h"
 #include "app/widgets/UIListView.h"
 #include "definitions/stores/ReadItemData.h"

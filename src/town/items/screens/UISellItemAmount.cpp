@@ -1,6 +1,7 @@
 #include "town/items/screens/UISellItemAmount.h"
 
 #include <cmath>
+#include <algorithm>
 
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "town/items/InventoryItemSystem.h"

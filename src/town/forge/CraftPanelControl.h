@@ -1,0 +1,18 @@
+#pragma once
+
+#include "town/buildings/BuildingData.h"
+
+class UIDwarfForgePanel;
+struct MainScene;
+
+// The Dwarf Forge as a building of the town.
+class CraftPanelControl : public BuildingData {
+ public:
+  Ref<UIDwarfForgePanel> panel;
+
+ private:
+  void OpenPanel() override;
+  void OnUnEquip() override;
+};
+
+void AddForge(const MainScene& scene);
