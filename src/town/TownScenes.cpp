@@ -15,9 +15,9 @@
 #include "town/buildings/GlobalPowerBuilding.h"
 #include "town/buildings/NormalDetailPanel.h"
 #include "town/buildings/TownBuildingBuff.h"
+#include "town/forge/CraftPanelControl.h"
 #include "town/items/ItemScenes.h"
 #include "town/miner/MinerScenes.h"
-#include "town/forge/CraftPanelControl.h"
 
 namespace {
 

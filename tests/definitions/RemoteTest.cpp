@@ -1,5 +1,5 @@
+#include "cloud/host/Store.h"
 #include "cloud/local/LocalCloud.h"
-#include "cloud/local/Store.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/formulas/FormulaEnemyWave.h"
 #include "definitions/remote/ABBalanceController.h"

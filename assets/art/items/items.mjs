@@ -166,7 +166,8 @@ export const ITEM = {
     part(el(0, 4, 23), '#FFF8E6', { s: 4, h: 0, ow: 4 }) +
     ln('M0 4V-10M0 4L10 10', 5.4) +
     part(rr(-8, -42, 16, 14, 4), GOLD, { s: 3, h: 1.5 }),
-  unknown: () => g('translate(-8 -6) scale(.92)', ITEM.broadsword()) + g('translate(24 18) scale(.6)', ITEM.ring()) + spark(-28, -28, 15, '#fff'),
+  unknown: () =>
+    g('translate(-8 -6) scale(.92)', ITEM.broadsword()) + g('translate(24 18) scale(.6)', ITEM.ring()) + spark(-28, -28, 15, '#fff'),
   coin: ICON.coin,
   gem: ICON.gem,
   ...Object.fromEntries(

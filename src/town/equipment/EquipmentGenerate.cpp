@@ -1,10 +1,10 @@
 #include "town/equipment/EquipmentGenerate.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <cstdint>
 #include <iterator>
-#include <algorithm>
 
 #include "definitions/random/RandomSystemSeed.h"
 #include "town/equipment/FixedStatsEquipment.h"

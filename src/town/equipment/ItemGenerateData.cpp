@@ -1,8 +1,8 @@
 #include "town/equipment/ItemGenerateData.h"
 
+#include <algorithm>
 #include <array>
 #include <utility>
-#include <algorithm>
 
 #include "definitions/items/DataTypeItem.h"
 #include "definitions/stores/DefinitionList.h"

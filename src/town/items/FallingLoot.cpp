@@ -6,9 +6,9 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/tween/Tween.h"
+#include "town/items/ExtensionItem.h"
 #include "town/items/ItemNotice.h"
 #include "town/items/TierGlow.h"
-#include "town/items/ExtensionItem.h"
 
 namespace {
 

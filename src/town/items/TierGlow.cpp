@@ -1,7 +1,7 @@
 #include "town/items/TierGlow.h"
 
-#include <cmath>
 #include <algorithm>
+#include <cmath>
 
 #include "definitions/items/DataTypeItem.h"
 #include "engine/draw/Painter.h"

@@ -1,7 +1,7 @@
 #include "town/items/screens/UISellItemAmount.h"
 
-#include <cmath>
 #include <algorithm>
+#include <cmath>
 
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "town/items/InventoryItemSystem.h"
