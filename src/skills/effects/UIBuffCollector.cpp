@@ -34,7 +34,8 @@ void UIBuffCollector::AddCardBuff(const DataTypeBuff& buff) {
   if (!isActive) return;
   const BuildScope building;
   Object& face = Theme::AddCard(*content, buff.buff(), {0, 0, kCard.x, kCard.y});
-  AddText(face, ExtensionDescription::GetNormalBuffDescription(buff), {76, 4, kCard.x - 86, kCard.y - 8}, Theme::kBody.Rich());
+  AddText(face, ExtensionDescription::GetNormalBuffDescription(buff), {76, 4, kCard.x - 86, kCard.y - 8},
+          Theme::kCaption.Colored(Theme::kTitle.color).Rich());
   Theme::AddIcon(face, "icons/star", {40, kCard.y / 2}, 50);
   auto& card = face.Add<UICardBuff>();
   card.id = buff.UID;
