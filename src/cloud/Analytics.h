@@ -9,7 +9,7 @@ class Analytics {
  public:
   virtual ~Analytics() = default;
 
-  // There is no answer, and no connection is needed.
+  // There is no answer, and no connection is needed: the latest events wait for one, and for a signed-in player.
   virtual void LogEvent(std::string name, std::map<std::string, std::string> parameters = {}) = 0;
 };
 

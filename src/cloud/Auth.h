@@ -24,6 +24,12 @@ struct Account {
   std::string idToken;  // Proves the account to Auth. Never logged, never kept on the device.
 };
 
+struct Credentials {
+  std::string email;
+  std::string password;
+  bool isNew = false;  // The account is to be made.
+};
+
 class Auth {
  public:
   virtual ~Auth() = default;
@@ -35,6 +41,8 @@ class Auth {
 
   virtual void SignInAsGuest(OnDone done) = 0;
   virtual void SignIn(const Account& account, OnDone done) = 0;
+  // For operators: becomes the user with that id, without any proof.
+  virtual void SignInAs(std::string userId, OnDone done) = 0;
   // Gives the current user the account and keeps their id. Denied when the account belongs to another player.
   virtual void Link(const Account& account, OnDone done) = 0;
   virtual void SignOut() = 0;
@@ -45,11 +53,15 @@ class AccountProvider {
  public:
   // Shows the accounts, and calls `pick` once, with the chosen one or with nothing.
   using Chooser = std::function<void(const std::vector<Account>& accounts, std::function<void(std::optional<Account>)> pick)>;
+  // Asks for an address and a password until `submit` has answered Ok, or calls `cancel`. A refusal's error is worded for the player.
+  using Submit = std::function<void(const Credentials& credentials, OnDone verdict)>;
+  using Form = std::function<void(Submit submit, std::function<void()> cancel)>;
 
   virtual ~AccountProvider() = default;
 
   // For a provider that has no screen of its own.
   virtual void SetChooser(Chooser chooser) = 0;
+  virtual void SetForm(Form form) = 0;
   // Asks only once: until SignOut, later calls answer with the same account.
   virtual void SignIn(OnResult<Account> answer) = 0;
   virtual void SignOut() = 0;

@@ -4,7 +4,9 @@
 #include "cloud/Auth.h"
 #include "cloud/Documents.h"
 #include "cloud/Functions.h"
+#include "cloud/Push.h"
 #include "cloud/RemoteValues.h"
+#include "cloud/Rooms.h"
 
 namespace cloud {
 
@@ -15,10 +17,13 @@ class Connection {
 
   // A cheap local answer, not a request.
   virtual bool IsReachable() const = 0;
-  // Blocks until every request has been answered, those made by the answers included. For the moment of quitting.
+  // Blocks until every request has been answered, those made by the answers included, but only for some seconds. For the
+  // moment of quitting.
   virtual void WaitForAnswers() = 0;
   // Something the player should be told once, such as a damaged cloud file that was put aside. Empty after the first call.
   virtual std::string TakeNotice() = 0;
+  // Called once, when the server turns out to speak another version. No request will get through. There is one handler.
+  virtual void OnOutdated(std::function<void()> handler) = 0;
 };
 
 // Everything the game asks of a cloud. Another backend implements these interfaces; nothing else changes.
@@ -30,6 +35,8 @@ struct Services {
   Functions& functions;
   RemoteValues& remoteValues;
   Analytics& analytics;
+  Push& push;
+  Rooms& rooms;
 };
 
 // The cloud of the running game, opened on first use and closed with the engine.

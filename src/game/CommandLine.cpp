@@ -34,13 +34,16 @@ std::string_view CommandLine::Usage() {
   --waves N        how many waves a headless game wins by itself (3 unless given)
   --seed N         the same N gives the same game
   --data FOLDER    where this player is kept (headless and in plays: a fresh folder)
-  --cloud FILE     the cloud's file, which several players may share
+  --cloud PLACE    the cloud's file, which several players may share, or a server: https://host:port
+  --cloud-ca FILE  trust the server's self-made certificate
   --play FILE      use the game as the play in FILE says
   --pictures DIR   where the play's pictures go
   --size WxH       of the window or the pictures
   --tool NAME      open one of the developers' tools; "list" names them
   --verbose        print the developers' log
   --help           print this
+
+./run --serve --help tells how to be the server.
 )";
 }
 
@@ -63,7 +66,9 @@ CommandLine CommandLine::Parse(std::span<const char* const> arguments) {
     } else if (option == "--data") {
       line.engine.dataFolder = value();
     } else if (option == "--cloud") {
-      line.cloudFile = value();
+      line.cloud = value();
+    } else if (option == "--cloud-ca") {
+      line.cloudAuthority = value();
     } else if (option == "--play") {
       line.play = value();
     } else if (option == "--pictures") {

@@ -14,7 +14,8 @@ struct UsageError : std::runtime_error {
 struct CommandLine {
   // A game with a window keeps its player in the user's data folder unless told otherwise; any other run starts with a fresh one.
   EngineOptions engine{.headless = false};
-  std::filesystem::path cloudFile;
+  std::string cloud;  // A file or an address.
+  std::filesystem::path cloudAuthority;
   std::filesystem::path play;
   std::filesystem::path pictures;
   std::string tool;

@@ -27,7 +27,7 @@ std::filesystem::path UserDataFolder() {
 // One start of the game, with window and sound unless it is headless.
 struct Session {
   explicit Session(const CommandLine& line) : engine(line.engine) {
-    if (!line.cloudFile.empty()) cloud::Local(line.cloudFile);
+    if (!line.cloud.empty()) cloud::Local(line.cloud, line.cloudAuthority);
     if (line.size) Screen::SetSize(*line.size);
     if (!line.engine.headless) {
       window.emplace("Keepward", line.size);

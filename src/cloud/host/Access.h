@@ -1,17 +1,10 @@
 #pragma once
 
-#include <nlohmann/json.hpp>
-#include <stdexcept>
 #include <vector>
 
-#include "cloud/Snapshot.h"
+#include "cloud/Protocol.h"
 
 namespace cloud {
-
-// The server said no. The asker sees Status::Denied.
-struct Refusal : std::runtime_error {
-  using std::runtime_error::runtime_error;
-};
 
 // Who is behind the token of a request.
 struct Caller {

@@ -1,172 +1,249 @@
 #include "cloud/host/Server.h"
 
 #include <algorithm>
-#include <sstream>
 
-#include "cloud/host/Storage.h"
+#include "cloud/host/Crypto.h"
 #include "engine/data/Json.h"
 
 namespace cloud {
 namespace {
 
 constexpr int kUserIdDigits = 16;
+constexpr size_t kMostTopics = 16;
+// What does not fit comes with the next poll.
+constexpr size_t kMostNewsBytes = 2 << 20;
 
-// Parsing here spares the main thread, and turns a damaged document into a failed read.
-std::vector<Snapshot> Parsed(std::vector<Snapshot> snapshots) {
-  for (const Snapshot& snapshot : snapshots) snapshot.Data();
-  return snapshots;
-}
+Json Describe(const User& user) { return {{"userId", user.UserId}, {"displayName", user.DisplayName}, {"email", user.Email}}; }
 
-std::vector<int> VersionNumbers(std::string_view version) {
-  std::istringstream text{std::string(version)};
-  std::vector<int> numbers;
-  for (int number; text >> number; text.ignore()) numbers.push_back(number);
-  return numbers;
+std::string ShortText(const Json& json) {
+  std::string text = json;
+  if (text.empty() || text.size() > Limit::kIdBytes) throw Refusal("a name is empty or too long");
+  return text;
 }
 
 }  // namespace
 
-void SetUpServer(Store& store, std::string_view appVersion) {
-  store.AddAccount("Aldric Ashford", "aldric@keepward.local", "");
-  store.AddAccount("Gwenna Briar", "gwenna@keepward.local", "");
-  store.AddAccount("Mirel Holt", "mirel@keepward.local", "");
-  store.AddAccount("Torvin Stone", "torvin@keepward.local", "");
-
-  // Nobody publishes releases to a local cloud, so the newest game that has opened it is the release.
-  const DocumentRef document{"game_version", "current_version"};
-  if (VersionNumbers(store.Get(document).Text("currentVersion")) >= VersionNumbers(appVersion)) return;
-  store.Put(document, {{"currentVersion", appVersion}, {"currentVersions", Json::array()}});
+const std::string& Server::UserId() const {
+  if (context_.caller.id.empty()) throw Refusal("nobody is signed in");
+  return context_.caller.id;
 }
 
-Server::Server(Store& store, const ServerSide& side, const std::string& token, DateTime now, bool isOperator)
-    : side_(side), context_{store, now, {store.UserOfToken(token).value_or(""), isOperator}} {
-  RunDueJobs();
+// --- Documents
+
+const Rule& Server::ReadableRule(const DocumentRef& document) const {
+  const Rule& rule = RuleOf(side_.rules, document.collection);
+  CheckRead(rule, context_.caller, document);
+  return rule;
 }
 
-void Server::RunDueJobs() {
-  Store& store = context_.store;
-  const ServerContext server{store, context_.now};
-  const auto runIfDue = [&](const std::string& name, DateTime due, const auto& run) {
-    if (store.LastRun(name) >= due.Ticks()) return;
-    SqlTransaction transaction = store.Begin();
-    const DateTime previous{TimeSpan(store.LastRun(name))};
-    if (previous >= due) return;  // Another game was quicker.
-    run(previous);
-    store.SetLastRun(name, due.Ticks());
-    transaction.Commit();
-  };
-  for (const Seeding& seeding : side_.seedings)
-    runIfDue("seed " + seeding.name, DateTime(TimeSpan(1)), [&](DateTime) { seeding.run(server); });
-  for (const TimedJob& job : side_.jobs) {
-    const DateTime due = job.lastDue(server.now);
-    runIfDue(job.name, due, [&](DateTime previous) { job.run(server, due, previous); });
+Json Server::Read(const Json& request) {
+  const DocumentRef document = DecodeDocument(request);
+  ReadableRule(document);
+  if (request.contains("known") && request.at("known") == context_.store.VersionOf(document)) return nullptr;
+  return Encode(context_.store.Get(document));
+}
+
+Json Server::Find(const Json& request) {
+  const Query query = DecodeQuery(request);
+  if (!Admits(RuleOf(side_.rules, query.collection).read, context_.caller))
+    throw Refusal(fmt::format("not allowed to list \"{}\"", query.collection));
+  Json found = Json::array();
+  for (const Snapshot& snapshot : context_.store.Find(query)) found.push_back(Encode(snapshot));
+  return found;
+}
+
+Json Server::Commit(Json request) {
+  Json& writes = request.at("writes");
+  if (writes.size() > Limit::kWrites) throw Refusal("too many writes at once");
+  SqlTransaction transaction = context_.store.Begin();
+  if (request.contains("unchanged")) {
+    const DocumentRef document = DecodeDocument(request.at("unchanged"));
+    ReadableRule(document);
+    if (request.at("unchanged").at("version") != context_.store.VersionOf(document)) return nullptr;
   }
-}
-
-Snapshot Server::Read(const DocumentRef& document) {
-  CheckRead(RuleOf(side_.rules, document.collection), context_.caller, document);
-  return context_.store.Get(document);
-}
-
-std::vector<Snapshot> Server::Find(const Query& query) {
-  if (!Admits(RuleOf(side_.rules, query.collection).read, context_.caller)) throw Refusal("not allowed to list this collection");
-  return Parsed(context_.store.Find(query));
-}
-
-std::string Server::File(const std::string& address) const { return ReadStoredFile(side_.storage, address); }
-
-void Server::Commit(const Batch& writes) {
-  SqlTransaction transaction = context_.store.Begin();
-  for (const Write& write : writes) Apply(write);
+  Json versions = Json::array();
+  for (Json& write : writes) {
+    const DocumentRef document = DecodeDocument(write);
+    Apply(std::move(write));
+    versions.push_back(context_.store.VersionOf(document));
+  }
   transaction.Commit();
+  return versions;
 }
 
-bool Server::CommitIfUnchanged(const DocumentRef& document, std::int64_t version, const Batch& writes) {
-  SqlTransaction transaction = context_.store.Begin();
-  if (context_.store.VersionOf(document) != version) return false;
-  for (const Write& write : writes) Apply(write);
-  transaction.Commit();
-  return true;
-}
-
-void Server::Apply(const Write& write) {
-  if (!write.fields->is_object()) throw Refusal("a document is a map of fields");
-  const Snapshot before = context_.store.Get(write.document);
-  const Rule& rule = RuleOf(side_.rules, write.document.collection);
-  if (write.kind == Write::Kind::Delete) {
+void Server::Apply(Json write) {
+  const DocumentRef document = DecodeDocument(write);
+  const Rule& rule = RuleOf(side_.rules, document.collection);
+  const auto kind = write.at("kind").get<Write::Kind>();
+  if (kind == Write::Kind::Delete) {
     if (!context_.caller.isOperator) throw Refusal("only an operator deletes a document");
-    return context_.store.Delete(write.document);
+    return context_.store.Delete(document);
   }
-  Json after = write.kind == Write::Kind::Set ? Json::object() : before.Data();
-  for (const auto& [name, value] : write.fields->items()) {
-    if (value == Write::NoField()) {
+  if (!write.at("fields").is_object()) throw Refusal("a document is a map of fields");
+
+  const Snapshot before = context_.store.Get(document);
+  const Json noField = Write::NoField(), serverTime = Write::ServerTime();
+  Json after = kind == Write::Kind::Set ? Json::object() : before.Data();
+  for (auto& [name, value] : write.at("fields").get_ref<Json::object_t&>()) {
+    if (value == noField) {
       after.erase(name);
     } else {
-      after[name] = value == Write::ServerTime() ? ToJson(context_.now) : value;
+      after[name] = value == serverTime ? ToJson(context_.now) : std::move(value);
     }
   }
-  CheckWrite(rule, context_.caller, write.document, before, after);
-  if (write.kind == Write::Kind::Update && before.IsMissing()) throw Refusal("there is no document to update");
-  context_.store.Put(write.document, after);
+
+  const std::string body = ToText(after);
+  if (body.size() > rule.maxBytes) throw Refusal("the document is too big");
+  CheckWrite(rule, context_.caller, document, before, after);
+  if (kind == Write::Kind::Update && before.IsMissing()) throw Refusal("there is no document to update");
+  context_.store.PutText(document, body);
 }
 
-std::vector<Snapshot> Server::Changes(const DocumentRef& document, std::optional<std::int64_t> seenVersion) {
-  CheckRead(RuleOf(side_.rules, document.collection), context_.caller, document);
-  if (seenVersion) return Parsed(context_.store.HistoryAfter(document, *seenVersion));
-  context_.store.KeepHistory(document);
-  return Parsed({context_.store.Get(document)});
-}
+// --- The poll
 
-Login Server::SignInAsGuest() {
-  const std::string userId = RandomId(kUserIdDigits);
-  return {{userId}, context_.store.NewToken(userId)};
-}
+Json Server::Poll(const Json& request) {
+  const Json& watches = request.at("watches");
+  if (watches.size() > Limit::kListeners) throw Refusal("too many listeners");
+  if (request.contains("events")) TakeEvents(request.at("events"));
 
-User Server::UserOfAccount(const std::string& idToken) {
-  const std::optional<User> user = context_.store.UserOfAccount(idToken);
-  if (!user) throw Refusal("the account is unknown");
-  return *user;
-}
-
-Login Server::SignIn(const std::string& idToken) {
-  SqlTransaction transaction = context_.store.Begin();
-  User user = UserOfAccount(idToken);
-  if (user.UserId.empty()) {
-    user.UserId = RandomId(kUserIdDigits);
-    context_.store.GiveAccount(idToken, user.UserId);
+  Json news = {{"changes", Json::array()}};
+  size_t bytes = 0;
+  for (const Json& watch : watches) {
+    news["changes"].push_back(ReplyOf([&] {
+      Json states = Json::array();
+      if (bytes > kMostNewsBytes) return states;
+      for (const Snapshot& state : Changes(watch)) {
+        states.push_back(Encode(state));
+        if ((bytes += state.Body().size()) > kMostNewsBytes) break;
+      }
+      return states;
+    }));
   }
-  const Login login{user, context_.store.NewToken(user.UserId)};
-  transaction.Commit();
-  return login;
+  if (request.contains("heard")) {
+    for (const PushMessage& message : context_.store.MessagesAfter(context_.caller.id, request.at("heard")))
+      news["messages"].push_back({{"number", message.number}, {"topic", message.topic}, {"text", message.text}});
+  }
+  return news;
 }
 
-User Server::Link(const std::string& idToken) {
-  if (context_.caller.id.empty()) throw Refusal("nobody is signed in");
-  SqlTransaction transaction = context_.store.Begin();
-  User user = UserOfAccount(idToken);
-  if (user.UserId == context_.caller.id) return user;
-  if (!user.UserId.empty()) throw Refusal("the account is used by another player");
-  if (context_.store.HasAccount(context_.caller.id)) throw Refusal("the player has an account already");
-  user.UserId = context_.caller.id;
-  context_.store.GiveAccount(idToken, user.UserId);
-  transaction.Commit();
-  return user;
+// The states after the one a listener has seen; the present one when it has seen none, or when no others were kept.
+std::vector<Snapshot> Server::Changes(const Json& watch) {
+  Store& store = context_.store;
+  const DocumentRef document = DecodeDocument(watch);
+  if (!ReadableRule(document).allowsListeners) throw Refusal("this collection takes no listeners");
+  if (!context_.caller.id.empty()) store.KeepHistory(document);
+  if (!watch.contains("seen")) return {store.Get(document)};
+
+  const std::int64_t seen = watch.at("seen");
+  if (seen == store.VersionOf(document)) return {};
+  std::vector<Snapshot> states = store.HistoryAfter(document, seen);
+  if (states.empty()) states.push_back(store.Get(document));
+  return states;
 }
 
-std::optional<std::string> Server::Call(std::string_view name, const Json& request) {
-  const auto function = std::ranges::find(side_.functions, name, &ServerFunction::name);
-  if (function == side_.functions.end()) return std::nullopt;
-  if (!Admits(function->who, context_.caller)) throw Refusal("not allowed to call this function");
+void Server::TakeEvents(const Json& events) {
+  const std::string& user = UserId();
+  if (events.size() > Limit::kEvents) throw Refusal("too many events at once");
   SqlTransaction transaction = context_.store.Begin();
-  const std::string answer = function->run(context_, request);
+  for (const Json& event : events) {
+    if (ToText(event).size() <= Limit::kEventBytes) context_.store.AddEvent(user, event.at("name"), event.at("parameters"), context_.now);
+  }
+  transaction.Commit();
+}
+
+Json Server::Subscribe(const Json& request) {
+  const std::string topic = ShortText(request.at("topic"));
+  SqlTransaction transaction = context_.store.Begin();
+  const std::vector<std::string> topics = context_.store.TopicsOf(UserId());
+  if (std::ranges::count(topics, topic) == 0) {
+    if (topics.size() >= kMostTopics) throw Refusal("too many topics");
+    context_.store.Subscribe(UserId(), topic);
+  }
+  transaction.Commit();
+  return context_.store.LatestMessage();
+}
+
+// --- Functions
+
+const ServerFunction* Server::FunctionNamed(const std::string& name) const {
+  const auto found = std::ranges::find(side_.functions, name, &ServerFunction::name);
+  return found == side_.functions.end() ? nullptr : &*found;
+}
+
+std::string Server::Run(const ServerFunction& function, Json argument) {
+  if (!Admits(function.who, context_.caller)) throw Refusal("not allowed to call this function");
+  argument.emplace("text", "");  // A function that is meant for the web may be called without one.
+  SqlTransaction transaction = context_.store.Begin();
+  std::string answer = function.run(context_, argument);
   transaction.Commit();
   return answer;
 }
 
-void Server::LogEvent(const std::string& name, const Json& parameters) {
+Json Server::Call(const Json& request) {
+  const std::string name = ShortText(request.at("name"));
+  const ServerFunction* function = FunctionNamed(name);
+  if (!function) throw Refusal(fmt::format("there is no function \"{}\"", name));
+  return Run(*function, request.at("argument"));
+}
+
+Json Server::Get(const Json& request) {
+  const ServerFunction* function = FunctionNamed(request.at("name"));
+  if (!function) return {{"status", kHttpNotFound}, {"body", ""}};
+  try {
+    const std::string body = Run(*function, {{"text", request.at("text").get<std::string>()}});
+    return {{"status", kHttpOk}, {"body", body}};
+  } catch (const Refusal& refusal) {
+    return {{"status", kHttpForbidden}, {"body", refusal.what()}};
+  }
+}
+
+// --- Signing in
+
+Json Server::LogIn(const User& user) {
+  Json login = Describe(user);
+  login["token"] = context_.store.NewToken(user.UserId);
+  return login;
+}
+
+Json Server::SignInAsGuest() {
   SqlTransaction transaction = context_.store.Begin();
-  context_.store.AddEvent(context_.caller.id, name, parameters, context_.now.Ticks());
+  Json login = LogIn({RandomId(kUserIdDigits)});
   transaction.Commit();
+  return login;
+}
+
+Json Server::SignInAs(const Json& request) {
+  if (!context_.caller.isOperator) throw Refusal("only an operator signs in as somebody else");
+  const std::string userId = ShortText(request.at("user"));
+  SqlTransaction transaction = context_.store.Begin();
+  const std::optional<StoredAccount> account = context_.store.AccountOfUser(userId);
+  Json login = LogIn(account ? account->user : User{userId});
+  transaction.Commit();
+  return login;
+}
+
+Json Server::SignIn(const std::string& email) {
+  SqlTransaction transaction = context_.store.Begin();
+  StoredAccount account = context_.store.AccountOf(email).value();
+  if (account.user.UserId.empty()) {
+    account.user.UserId = RandomId(kUserIdDigits);
+    context_.store.PutAccount(account);
+  }
+  Json login = LogIn(account.user);
+  transaction.Commit();
+  return login;
+}
+
+Json Server::Link(const std::string& email) {
+  SqlTransaction transaction = context_.store.Begin();
+  StoredAccount account = context_.store.AccountOf(email).value();
+  if (account.user.UserId == UserId()) return Describe(account.user);
+  if (!account.user.UserId.empty()) throw Refusal("the account is used by another player");
+  if (context_.store.AccountOfUser(UserId())) throw Refusal("the player has an account already");
+  account.user.UserId = UserId();
+  context_.store.PutAccount(account);
+  transaction.Commit();
+  return Describe(account.user);
 }
 
 }  // namespace cloud

@@ -1,50 +1,48 @@
 #pragma once
 
-#include "cloud/Documents.h"
 #include "cloud/host/ServerSide.h"
 
 namespace cloud {
 
-// What a device keeps of a sign-in.
-struct Login {
-  User user;
-  std::string token;
-};
-
-// Serves one request: finds the caller by the token, does the timed jobs that are due, and checks each access against the rules.
-// Throws Refusal, or whatever the store throws.
+// The requests that need nothing but the store, each checked against the rules for one caller. They take a request's JSON and give the
+// value of its reply, or throw.
 class Server {
  public:
-  Server(Store& store, const ServerSide& side, const std::string& token, DateTime now, bool isOperator);
+  Server(const ServerSide& side, ServerContext context) : side_(side), context_(std::move(context)) {}
 
-  Snapshot Read(const DocumentRef& document);
-  std::vector<Snapshot> Find(const Query& query);
-  void Commit(const Batch& writes);
-  // Writes nothing and returns false when `document` is no longer at `version`.
-  bool CommitIfUnchanged(const DocumentRef& document, std::int64_t version, const Batch& writes);
-  // The states after the one a listener has seen; the present one when it has seen none.
-  std::vector<Snapshot> Changes(const DocumentRef& document, std::optional<std::int64_t> seenVersion);
+  // Null when the document is still at the version that the request knows.
+  Json Read(const Json& request);
+  Json Find(const Json& request);
+  // The new versions; null, with nothing written, when the document under "unchanged" is no longer at its version.
+  Json Commit(Json request);
+  // Takes analytics events, and gives the news for listeners and the push messages.
+  Json Poll(const Json& request);
+  Json Subscribe(const Json& request);
 
-  std::vector<Account> Accounts() { return context_.store.Accounts(); }
-  Login SignInAsGuest();
-  Login SignIn(const std::string& idToken);
-  User Link(const std::string& idToken);
+  Json Call(const Json& request);
+  // The same as a web request: {"status", "body"}.
+  Json Get(const Json& request);
 
-  // Nothing when there is no such function.
-  std::optional<std::string> Call(std::string_view name, const Json& request);
-  std::string File(const std::string& address) const;
-  void LogEvent(const std::string& name, const Json& parameters);
+  Json SignInAsGuest();
+  Json SignInAs(const Json& request);
+  // With the address of an account that has been proved.
+  Json SignIn(const std::string& email);
+  Json Link(const std::string& email);
+
+  // Throws Refusal when nobody is signed in.
+  const std::string& UserId() const;
 
  private:
-  void RunDueJobs();
-  void Apply(const Write& write);
-  User UserOfAccount(const std::string& idToken);
+  const Rule& ReadableRule(const DocumentRef& document) const;
+  void Apply(Json write);
+  std::vector<Snapshot> Changes(const Json& watch);
+  void TakeEvents(const Json& events);
+  const ServerFunction* FunctionNamed(const std::string& name) const;
+  std::string Run(const ServerFunction& function, Json argument);
+  Json LogIn(const User& user);
 
   const ServerSide& side_;
   ServerContext context_;
 };
-
-// Whenever a game opens the cloud file.
-void SetUpServer(Store& store, std::string_view appVersion);
 
 }  // namespace cloud

@@ -4,6 +4,8 @@
 
 #include <utility>
 
+#include "cloud/host/Crypto.h"
+
 namespace cloud {
 namespace {
 
@@ -11,11 +13,30 @@ constexpr int kLockWaitMilliseconds = 5000;
 
 SqlError ErrorOf(sqlite3* handle) {
   const int code = sqlite3_errcode(handle);
-  return {sqlite3_errmsg(handle), code == SQLITE_CORRUPT || code == SQLITE_NOTADB};
+  // All SQL is our own, so a plain error means that the file's tables are not what they were.
+  return {sqlite3_errmsg(handle), code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR || code == SQLITE_READONLY};
 }
 
 void Check(sqlite3* handle, int code) {
   if (code != SQLITE_OK) throw ErrorOf(handle);
+}
+
+std::string_view BytesOf(sqlite3_value* value) {
+  const auto* bytes = static_cast<const char*>(sqlite3_value_blob(value));
+  return bytes ? std::string_view(bytes, sqlite3_value_bytes(value)) : "";
+}
+
+void SqlChecksum(sqlite3_context* call, int count, sqlite3_value** values) {
+  std::int64_t sum = 0;
+  for (int i = 0; i < count; ++i) {
+    const bool isNumber = sqlite3_value_type(values[i]) == SQLITE_INTEGER;
+    sum = isNumber ? Checksum(std::to_string(sqlite3_value_int64(values[i])), sum) : Checksum(BytesOf(values[i]), sum);
+  }
+  sqlite3_result_int64(call, sum);
+}
+
+void SqlSha256(sqlite3_context* call, int /*count*/, sqlite3_value** values) {
+  sqlite3_result_text(call, Sha256(BytesOf(values[0])).c_str(), -1, SQLITE_TRANSIENT);
 }
 
 }  // namespace
@@ -51,6 +72,8 @@ Sqlite::Sqlite(const std::filesystem::path& file) {
     throw error;
   }
   sqlite3_busy_timeout(handle_, kLockWaitMilliseconds);
+  sqlite3_create_function(handle_, "checksum", -1, SQLITE_UTF8, nullptr, SqlChecksum, nullptr, nullptr);
+  sqlite3_create_function(handle_, "sha256", 1, SQLITE_UTF8, nullptr, SqlSha256, nullptr, nullptr);
 }
 
 Sqlite::~Sqlite() {
@@ -59,6 +82,14 @@ Sqlite::~Sqlite() {
 }
 
 void Sqlite::RunScript(const char* sql) { Check(handle_, sqlite3_exec(handle_, sql, nullptr, nullptr, nullptr)); }
+
+void Sqlite::CopyTo(Sqlite& target) {
+  sqlite3_backup* copy = sqlite3_backup_init(target.handle_, "main", handle_, "main");
+  if (!copy) throw ErrorOf(target.handle_);
+  const int code = sqlite3_backup_step(copy, -1);
+  sqlite3_backup_finish(copy);
+  if (code != SQLITE_DONE) throw SqlError(sqlite3_errstr(code), false);
+}
 
 sqlite3_stmt* Sqlite::Prepare(const char* sql) {
   sqlite3_stmt*& statement = statements_[sql];
@@ -72,18 +103,20 @@ sqlite3_stmt* Sqlite::PrepareOnce(const char* sql) {
   return statement;
 }
 
-SqlTransaction::SqlTransaction(Sqlite& database) : database_(database) { database_.Run("BEGIN IMMEDIATE"); }
+SqlTransaction::SqlTransaction(Sqlite& database) : database_(database) { database_.RunOnBoth("BEGIN IMMEDIATE"); }
 
 SqlTransaction::~SqlTransaction() {
+  if (!open_) return;
+  database_.RunOnMirror("ROLLBACK");
   try {
-    if (open_) database_.Run("ROLLBACK");
+    database_.Run("ROLLBACK");
   } catch (const SqlError&) {
     // After a full disk and the like, SQLite has rolled back by itself.
   }
 }
 
 void SqlTransaction::Commit() {
-  database_.Run("COMMIT");
+  database_.RunOnBoth("COMMIT");
   open_ = false;
 }
 

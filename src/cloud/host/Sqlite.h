@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <filesystem>
 #include <map>
+#include <memory>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -38,7 +39,7 @@ class Rows {
 };
 
 // One connection, used by one thread at a time. Values are always bound, so no text that a player has written can become
-// SQL. Throws SqlError.
+// SQL. It adds the functions checksum(...) and sha256(text). Throws SqlError.
 class Sqlite {
  public:
   explicit Sqlite(const std::filesystem::path& file);
@@ -64,7 +65,29 @@ class Sqlite {
     Select(sql, values...).Next();
   }
 
+  // Replaces all that `target` holds.
+  void CopyTo(Sqlite& target);
+  // A second database that takes part in transactions and in RunOnBoth. At its first failure it is dropped, and nothing else fails.
+  void SetMirror(std::unique_ptr<Sqlite> mirror) { mirror_ = std::move(mirror); }
+
+  template <class... Values>
+  void RunOnBoth(const char* sql, const Values&... values) {
+    Run(sql, values...);
+    RunOnMirror(sql, values...);
+  }
+
  private:
+  friend class SqlTransaction;
+
+  template <class... Values>
+  void RunOnMirror(const char* sql, const Values&... values) {
+    try {
+      if (mirror_) mirror_->Run(sql, values...);
+    } catch (const SqlError&) {
+      mirror_.reset();
+    }
+  }
+
   template <class... Values>
   static Rows Bound(Rows rows, const Values&... values) {
     [[maybe_unused]] int index = 0;
@@ -77,6 +100,7 @@ class Sqlite {
 
   sqlite3* handle_ = nullptr;
   std::map<const char*, sqlite3_stmt*> statements_;
+  std::unique_ptr<Sqlite> mirror_;
 };
 
 // Holds the file's write lock, and undoes everything unless Commit was reached.

@@ -3,47 +3,26 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <random>
 
-#include "cloud/host/Access.h"
-#include "engine/data/Files.h"
+#include "cloud/Protocol.h"
+#include "cloud/host/Crypto.h"
+#include "cloud/host/Schema.h"
 #include "engine/data/Json.h"
 
 namespace cloud {
 namespace {
 
-namespace fs = std::filesystem;
-
-constexpr std::int64_t kStatesKept = 256;
-constexpr std::int64_t kEventsKept = 10000;
+constexpr std::int64_t kStatesKept = 64;
 constexpr int kTokenDigits = 32;
-constexpr std::chrono::seconds kLongestOpening(30);
 
-// FULL, because with NORMAL a power cut can take back a purchase that was answered as saved.
-constexpr const char* kSetUp = R"(
-  PRAGMA journal_mode = WAL;
-  PRAGMA synchronous = FULL;
-  BEGIN IMMEDIATE;
-  CREATE TABLE IF NOT EXISTS identity AS SELECT lower(hex(randomblob(16))) AS id;
-  CREATE TABLE IF NOT EXISTS documents (collection TEXT, id TEXT, version INTEGER, body TEXT, PRIMARY KEY (collection, id));
-  CREATE TABLE IF NOT EXISTS watched (collection TEXT, id TEXT, PRIMARY KEY (collection, id));
-  CREATE TABLE IF NOT EXISTS history (collection TEXT, id TEXT, version INTEGER, body TEXT, PRIMARY KEY (collection, id, version));
-  CREATE TABLE IF NOT EXISTS tokens (token TEXT PRIMARY KEY, user TEXT);
-  CREATE TABLE IF NOT EXISTS accounts (email TEXT PRIMARY KEY, name TEXT, image TEXT, id_token TEXT, user TEXT);
-  CREATE TABLE IF NOT EXISTS jobs (name TEXT PRIMARY KEY, last_run INTEGER);
-  CREATE TABLE IF NOT EXISTS events (time INTEGER, user TEXT, name TEXT, parameters TEXT);
-  CREATE TABLE IF NOT EXISTS messages (number INTEGER PRIMARY KEY AUTOINCREMENT, time INTEGER, topic TEXT, text TEXT);
-  COMMIT;
-)";
+const std::filesystem::path& InItsFolder(const std::filesystem::path& file) {
+  std::filesystem::create_directories(std::filesystem::absolute(file).parent_path());
+  return file;
+}
 
-// The latest writes may still be in the files beside it, so they go along.
-fs::path PutAside(const fs::path& file) {
-  const std::optional<fs::path> aside = KeepAside(file);
-  if (!aside) throw std::runtime_error("it is damaged and cannot be moved");
-  for (const char* part : {"-wal", "-shm"}) {
-    if (fs::exists(file.string() + part)) fs::rename(file.string() + part, aside->string() + part);
-  }
-  return *aside;
+std::optional<StoredAccount> AccountIn(Rows rows) {
+  if (!rows.Next()) return std::nullopt;
+  return StoredAccount{{rows.Text(0), rows.Text(1), rows.Text(2)}, rows.Text(3)};
 }
 
 // A deleted document stays as an empty text, so that its version goes on rising.
@@ -76,45 +55,21 @@ std::vector<Snapshot> Snapshots(Rows rows) {
 
 }  // namespace
 
-std::string RandomId(int digits) {
-  std::random_device source;
-  std::string id;
-  while (std::ssize(id) < digits) id += fmt::format("{:08x}", source());
-  return id.substr(0, digits);
+Store::Store(const std::filesystem::path& file) : database_(InItsFolder(file)) {
+  // FULL, because with NORMAL a power cut can take back a purchase that was answered as saved.
+  database_.RunScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
+  Schema::SetUp(database_);
 }
 
-Store::Store(const fs::path& file) {
-  // Games that start together take turns, so that only one of them creates the file or puts a damaged one aside.
-  const FileLock turn(file.string() + ".lock", kLongestOpening);
-  if (turn.IsRefused()) throw std::runtime_error("another game is stuck opening it");
-  try {
-    Open(file);
-  } catch (const SqlError& error) {
-    if (!error.isDamage) throw;
-    database_.reset();
-    keptAside_ = PutAside(file);
-    Open(file);
-  }
-}
-
-void Store::Open(const fs::path& file) {
-  database_ = std::make_unique<Sqlite>(file);
-  if (Rows check = database_->Select("PRAGMA quick_check(1)"); check.Next() && check.Text(0) != "ok") throw SqlError(check.Text(0), true);
-  database_->RunScript(kSetUp);
-}
-
-std::string Store::Identity() {
-  Rows rows = database_->Select("SELECT id FROM identity");
-  return rows.Next() ? rows.Text(0) : "";
-}
+// --- Documents
 
 Snapshot Store::Get(const DocumentRef& document) {
-  Rows rows = database_->Select("SELECT version, body FROM documents WHERE collection = ? AND id = ?", document.collection, document.id);
+  Rows rows = database_.Select("SELECT version, body FROM documents WHERE collection = ? AND id = ?", document.collection, document.id);
   return rows.Next() ? SnapshotOf(document.id, rows.Number(0), rows.Text(1)) : Snapshot::Missing(document.id);
 }
 
 std::int64_t Store::VersionOf(const DocumentRef& document) {
-  Rows rows = database_->Select("SELECT version FROM documents WHERE collection = ? AND id = ?", document.collection, document.id);
+  Rows rows = database_.Select("SELECT version FROM documents WHERE collection = ? AND id = ?", document.collection, document.id);
   return rows.Next() ? rows.Number(0) : 0;
 }
 
@@ -123,7 +78,7 @@ std::vector<Snapshot> Store::Find(const Query& query) {
   if (!query.where.empty()) filter += fmt::format(" AND {} = json_extract(?1, '$')", ValueOf(query.where));
   const std::string sql = fmt::format("SELECT id, version, body FROM documents WHERE collection = '{}' AND {} ORDER BY {} LIMIT ?2",
                                       PlainName(query.collection), filter, OrderOf(query));
-  return Snapshots(database_->SelectOnce(sql, query.equals, std::int64_t{query.limit ? std::max(*query.limit, 0) : -1}));
+  return Snapshots(database_.SelectOnce(sql, query.equals, std::int64_t{query.limit ? std::max(*query.limit, 0) : -1}));
 }
 
 void Store::AddIndex(const Query& query) {
@@ -131,16 +86,11 @@ void Store::AddIndex(const Query& query) {
       fmt::format(R"(CREATE INDEX IF NOT EXISTS "{0} {1} {2} {3}" ON documents (collection, {4}{5}) WHERE collection = '{0}')",
                   PlainName(query.collection), query.where, query.orderBy, query.descending ? "down" : "up",
                   query.where.empty() ? "" : ValueOf(query.where) + ", ", OrderOf(query));
-  database_->RunScript(sql.c_str());
+  database_.RunScript(sql.c_str());
 }
 
 void Store::Delete(const DocumentRef& document) {
   if (Get(document).Exists()) PutText(document, "");
-}
-
-void Store::Post(const std::string& topic, const std::string& text, DateTime now) {
-  database_->Run("DELETE FROM messages WHERE topic = ?", topic);  // Who was away hears only the latest.
-  database_->Run("INSERT INTO messages (time, topic, text) VALUES (?, ?, ?)", now.Ticks(), topic, text);
 }
 
 void Store::Put(const DocumentRef& document, const Json& fields) { PutText(document, ToText(fields)); }
@@ -148,68 +98,145 @@ void Store::Put(const DocumentRef& document, const Json& fields) { PutText(docum
 void Store::PutText(const DocumentRef& document, std::string_view body) {
   const auto& [collection, id] = document;
   const std::int64_t version = VersionOf(document) + 1;
-  database_->Run("INSERT INTO documents VALUES (?1, ?2, ?3, ?4) ON CONFLICT DO UPDATE SET version = ?3, body = ?4", collection, id, version,
-                 body);
+  Change("INSERT INTO documents VALUES (?1, ?2, ?3, ?4, checksum(?1, ?2, ?3, ?4)) "
+         "ON CONFLICT DO UPDATE SET version = ?3, body = ?4, sum = excluded.sum",
+         collection, id, version, body);
 
-  if (!database_->Select("SELECT 1 FROM watched WHERE collection = ? AND id = ?", collection, id).Next()) return;
-  database_->Run("INSERT INTO history VALUES (?, ?, ?, ?)", collection, id, version, body);
-  database_->Run("DELETE FROM history WHERE collection = ? AND id = ? AND version <= ?", collection, id, version - kStatesKept);
+  if (!IsWatched(document)) return;
+  database_.Run("INSERT OR REPLACE INTO history VALUES (?, ?, ?, ?)", collection, id, version, body);
+  database_.Run("DELETE FROM history WHERE collection = ? AND id = ? AND version <= ?", collection, id, version - kStatesKept);
+}
+
+bool Store::IsWatched(const DocumentRef& document) {
+  return database_.Select("SELECT 1 FROM watched WHERE collection = ? AND id = ?", document.collection, document.id).Next();
 }
 
 void Store::KeepHistory(const DocumentRef& document) {
-  database_->Run("INSERT OR IGNORE INTO watched VALUES (?, ?)", document.collection, document.id);
+  if (!IsWatched(document)) database_.Run("INSERT OR IGNORE INTO watched VALUES (?, ?)", document.collection, document.id);
 }
 
 std::vector<Snapshot> Store::HistoryAfter(const DocumentRef& document, std::int64_t version) {
-  return Snapshots(
-      database_->Select("SELECT id, version, body FROM history WHERE collection = ? AND id = ? AND version > ? ORDER BY version",
-                        document.collection, document.id, version));
+  return Snapshots(database_.Select("SELECT id, version, body FROM history WHERE collection = ? AND id = ? AND version > ? ORDER BY version",
+                                    document.collection, document.id, version));
 }
+
+void Store::ForgetHistories() { database_.RunScript("DELETE FROM watched; DELETE FROM history"); }
+
+// --- Who is who
 
 std::string Store::NewToken(const std::string& userId) {
   const std::string token = RandomId(kTokenDigits);
-  database_->Run("INSERT INTO tokens VALUES (?, ?)", token, userId);
+  Change("INSERT INTO tokens VALUES (?1, ?2, checksum(?1, ?2))", Sha256(token), userId);
   return token;
 }
 
 std::optional<std::string> Store::UserOfToken(const std::string& token) {
-  Rows rows = database_->Select("SELECT user FROM tokens WHERE token = ?", token);
+  const std::string hash = Sha256(token);
+  Rows rows = database_.Select("SELECT user FROM tokens WHERE token = ?", hash);
   return rows.Next() ? std::optional(rows.Text(0)) : std::nullopt;
 }
 
-void Store::AddAccount(const std::string& displayName, const std::string& email, const std::string& imageUrl) {
-  database_->Run("INSERT OR IGNORE INTO accounts VALUES (?, ?, ?, ?, '')", email, displayName, imageUrl, RandomId(kTokenDigits));
+void Store::EndToken(const std::string& token) {
+  if (UserOfToken(token)) Change("DELETE FROM tokens WHERE token = ?", Sha256(token));
 }
 
-std::vector<Account> Store::Accounts() {
-  std::vector<Account> accounts;
-  for (Rows rows = database_->Select("SELECT name, email, image, id_token FROM accounts ORDER BY email"); rows.Next();) {
-    accounts.push_back({rows.Text(0), rows.Text(1), rows.Text(2), rows.Text(3)});
-  }
-  return accounts;
+void Store::EndTokensOf(const std::string& userId) { Change("DELETE FROM tokens WHERE user = ?", userId); }
+
+bool Store::IsSignedIn(const std::string& userId) { return database_.Select("SELECT 1 FROM tokens WHERE user = ?", userId).Next(); }
+
+void Store::PutAccount(const StoredAccount& account) {
+  Change("INSERT OR REPLACE INTO accounts VALUES (?1, ?2, '', ?3, ?4, checksum(?1, ?3, ?4))", account.user.Email, account.user.DisplayName,
+         account.passwordHash, account.user.UserId);
 }
 
-std::optional<User> Store::UserOfAccount(const std::string& idToken) {
-  Rows rows = database_->Select("SELECT user, name, email FROM accounts WHERE id_token = ?", idToken);
-  return rows.Next() ? std::optional(User{rows.Text(0), rows.Text(1), rows.Text(2)}) : std::nullopt;
+std::optional<StoredAccount> Store::AccountOf(const std::string& email) {
+  return AccountIn(database_.Select("SELECT user, name, email, password FROM accounts WHERE email = ?", email));
 }
 
-bool Store::HasAccount(const std::string& userId) { return database_->Select("SELECT 1 FROM accounts WHERE user = ?", userId).Next(); }
-
-void Store::GiveAccount(const std::string& idToken, const std::string& userId) {
-  database_->Run("UPDATE accounts SET user = ? WHERE id_token = ?", userId, idToken);
+std::optional<StoredAccount> Store::AccountOfUser(const std::string& userId) {
+  return AccountIn(database_.Select("SELECT user, name, email, password FROM accounts WHERE user = ?", userId));
 }
 
-std::int64_t Store::LastRun(std::string_view job) {
-  Rows rows = database_->Select("SELECT last_run FROM jobs WHERE name = ?", job);
+void Store::SetOperator(const std::string& userId, bool isOperator) {
+  Change(isOperator ? "INSERT OR IGNORE INTO operators VALUES (?)" : "DELETE FROM operators WHERE user = ?", userId);
+}
+
+bool Store::IsOperator(const std::string& userId) { return database_.Select("SELECT 1 FROM operators WHERE user = ?", userId).Next(); }
+
+// --- Messages, jobs and events
+
+void Store::Post(const std::string& topic, const std::string& text, DateTime now) {
+  database_.Run("DELETE FROM messages WHERE topic = ?", topic);  // Who was away hears only the latest.
+  database_.Run("INSERT INTO messages (time, topic, text) VALUES (?, ?, ?)", now.Ticks(), topic, text);
+}
+
+void Store::Subscribe(const std::string& userId, const std::string& topic) { Change("INSERT OR IGNORE INTO topics VALUES (?, ?)", userId, topic); }
+
+std::vector<std::string> Store::TopicsOf(const std::string& userId) {
+  std::vector<std::string> topics;
+  for (Rows rows = database_.Select("SELECT topic FROM topics WHERE user = ?", userId); rows.Next();) topics.push_back(rows.Text(0));
+  return topics;
+}
+
+std::int64_t Store::LatestMessage() {
+  Rows rows = database_.Select("SELECT max(number) FROM messages");
   return rows.Next() ? rows.Number(0) : 0;
 }
 
-void Store::SetLastRun(std::string_view job, std::int64_t time) { database_->Run("INSERT OR REPLACE INTO jobs VALUES (?, ?)", job, time); }
+std::vector<PushMessage> Store::MessagesAfter(const std::string& userId, std::int64_t number) {
+  std::vector<PushMessage> messages;
+  Rows rows = database_.Select("SELECT number, topic, text FROM messages JOIN topics USING (topic) WHERE user = ? AND number > ? ORDER BY number",
+                               userId, number);
+  while (rows.Next()) messages.push_back({rows.Number(0), rows.Text(1), rows.Text(2)});
+  return messages;
+}
 
-void Store::AddEvent(const std::string& userId, const std::string& name, const Json& parameters, std::int64_t time) {
-  database_->Run("INSERT INTO events VALUES (?, ?, ?, ?)", time, userId, name, ToText(parameters));
-  database_->Run("DELETE FROM events WHERE rowid <= last_insert_rowid() - ?", kEventsKept);
+DateTime Store::LastRun(std::string_view job) {
+  Rows rows = database_.Select("SELECT last_run FROM jobs WHERE name = ?", job);
+  return DateTime(TimeSpan(rows.Next() ? rows.Number(0) : 0));
+}
+
+void Store::SetLastRun(std::string_view job, DateTime time) { Change("INSERT OR REPLACE INTO jobs VALUES (?1, ?2, checksum(?1, ?2))", job, time.Ticks()); }
+
+void Store::AddEvent(const std::string& userId, const std::string& name, const Json& parameters, DateTime time) {
+  database_.Run("INSERT INTO events VALUES (?, ?, ?, ?)", time.Ticks(), userId, name, ToText(parameters));
+}
+
+void Store::ForgetEventsBefore(DateTime time) { database_.Run("DELETE FROM events WHERE time < ?", time.Ticks()); }
+
+// --- The file as a whole
+
+std::string Store::Identity() {
+  Rows rows = database_.Select("SELECT id FROM identity");
+  return rows.Next() ? rows.Text(0) : "";
+}
+
+std::int64_t Store::Writes() {
+  Rows rows = database_.Select("SELECT writes FROM identity");
+  return rows.Next() ? rows.Number(0) : 0;
+}
+
+void Store::Verify() { Schema::Verify(database_); }
+
+bool Store::HasAlteredRows() { return Schema::HasAlteredRows(database_); }
+
+void Store::AcceptAlteredRows() { Schema::AcceptAlteredRows(database_); }
+
+void Store::CopyTo(const std::filesystem::path& file) {
+  Sqlite copy(file);
+  database_.CopyTo(copy);
+}
+
+void Store::KeepSpare(const std::filesystem::path& file, bool needsCopy) {
+  try {
+    auto spare = std::make_unique<Sqlite>(file);
+    // It need not wait for the disk: a power cut that harms it leaves the file itself whole.
+    spare->RunScript("PRAGMA synchronous = OFF; PRAGMA journal_mode = WAL");
+    if (needsCopy) database_.CopyTo(*spare);
+    database_.SetMirror(std::move(spare));
+  } catch (const SqlError&) {
+    // On a disk with room for only one of them, the game must still start.
+  }
 }
 
 }  // namespace cloud

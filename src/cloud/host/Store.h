@@ -1,7 +1,5 @@
 #pragma once
 
-#include <memory>
-
 #include "cloud/Auth.h"
 #include "cloud/Documents.h"
 #include "cloud/host/Sqlite.h"
@@ -9,19 +7,26 @@
 
 namespace cloud {
 
-// The cloud file: its tables and all SQL. It asks nobody for permission; Server does that. Several games may have the same file
-// open, and whatever has been committed is on the disk.
+struct StoredAccount {
+  User user;                 // With an empty id while the account has no player.
+  std::string passwordHash;  // Empty for a stock account, which no password opens.
+};
+
+struct PushMessage {
+  std::int64_t number;
+  std::string topic;
+  std::string text;
+};
+
+// The cloud file. It asks nobody for permission; Server does that. Several programs may have the same file open, and whatever has been
+// committed is on the disk. Throws SqlError.
 class Store {
  public:
-  // Creates the file when there is none. A damaged one is renamed and a fresh one takes its place.
+  // Creates the file when there is none.
   explicit Store(const std::filesystem::path& file);
 
-  // Where the damaged file went; empty when all was well.
-  const std::filesystem::path& KeptAside() const { return keptAside_; }
-  // Tells this cloud file from every other one.
-  std::string Identity();
   // Put this around every change that takes more than one call.
-  SqlTransaction Begin() { return SqlTransaction(*database_); }
+  SqlTransaction Begin() { return SqlTransaction(database_); }
 
   Snapshot Get(const DocumentRef& document);
   std::int64_t VersionOf(const DocumentRef& document);
@@ -32,38 +37,59 @@ class Store {
   void PutText(const DocumentRef& document, std::string_view body);
   void Delete(const DocumentRef& document);
 
-  // A push message for all who have subscribed to the topic, such as "daily".
-  void Post(const std::string& topic, const std::string& text, DateTime now);
-
-  // From now on the latest states of this document are kept, so that listeners in other games miss none.
+  // From now on the latest states of this document are kept, so that listeners miss none.
   void KeepHistory(const DocumentRef& document);
   std::vector<Snapshot> HistoryAfter(const DocumentRef& document, std::int64_t version);
+  void ForgetHistories();
 
-  // A token stands for one sign-in of one user.
+  // A token stands for one sign-in of one user. Only its hash is kept.
   std::string NewToken(const std::string& userId);
   std::optional<std::string> UserOfToken(const std::string& token);
+  void EndToken(const std::string& token);
+  void EndTokensOf(const std::string& userId);
+  bool IsSignedIn(const std::string& userId);
 
-  void AddAccount(const std::string& displayName, const std::string& email, const std::string& imageUrl);
-  std::vector<Account> Accounts();
-  // The player behind an account, with an empty id while it has none; nothing for an unknown id token.
-  std::optional<User> UserOfAccount(const std::string& idToken);
-  bool HasAccount(const std::string& userId);
-  void GiveAccount(const std::string& idToken, const std::string& userId);
+  void PutAccount(const StoredAccount& account);
+  std::optional<StoredAccount> AccountOf(const std::string& email);
+  std::optional<StoredAccount> AccountOfUser(const std::string& userId);
+  void SetOperator(const std::string& userId, bool isOperator);
+  bool IsOperator(const std::string& userId);
 
-  // When a timed job last ran, in ticks; 0 when never.
-  std::int64_t LastRun(std::string_view job);
-  void SetLastRun(std::string_view job, std::int64_t time);
+  // A push message for all who have subscribed to the topic, such as "daily".
+  void Post(const std::string& topic, const std::string& text, DateTime now);
+  void Subscribe(const std::string& userId, const std::string& topic);
+  std::vector<std::string> TopicsOf(const std::string& userId);
+  std::int64_t LatestMessage();
+  std::vector<PushMessage> MessagesAfter(const std::string& userId, std::int64_t number);
 
-  void AddEvent(const std::string& userId, const std::string& name, const Json& parameters, std::int64_t time);
+  // DateTime() when never.
+  DateTime LastRun(std::string_view job);
+  void SetLastRun(std::string_view job, DateTime time);
+
+  void AddEvent(const std::string& userId, const std::string& name, const Json& parameters, DateTime time);
+  void ForgetEventsBefore(DateTime time);
+
+  // Tells this cloud from every other one, and of two copies of it the newer.
+  std::string Identity();
+  std::int64_t Writes();
+  // See Schema.h.
+  void Verify();
+  bool HasAlteredRows();
+  void AcceptAlteredRows();
+  void CopyTo(const std::filesystem::path& file);
+  // From now on that file gets every lasting change too, for as long as it can be written.
+  void KeepSpare(const std::filesystem::path& file, bool needsCopy);
 
  private:
-  void Open(const std::filesystem::path& file);
+  // For what must outlast the loss of the file.
+  template <class... Values>
+  void Change(const char* sql, const Values&... values) {
+    database_.RunOnBoth(sql, values...);
+    database_.RunOnBoth("UPDATE identity SET writes = writes + 1, sum = checksum(id, writes + 1)");
+  }
+  bool IsWatched(const DocumentRef& document);
 
-  std::unique_ptr<Sqlite> database_;
-  std::filesystem::path keptAside_;
+  Sqlite database_;
 };
-
-// Hexadecimal digits that nobody can guess, for ids and tokens.
-std::string RandomId(int digits);
 
 }  // namespace cloud

@@ -1,44 +1,63 @@
 #include "cloud/local/Client.h"
 
+#include "cloud/host/Crypto.h"
+#include "cloud/host/Rescue.h"
 #include "engine/core/Engine.h"
 
 namespace cloud {
+namespace {
 
-Outcome Attempt(const std::function<void()>& work) {
-  try {
-    work();
-    return {};
-  } catch (const Refusal& refusal) {
-    return {Status::Denied, refusal.what()};
-  } catch (const std::exception& error) {
-    return Outcome::Failure(error.what());
+constexpr std::chrono::seconds kLongestWaitForServer(10);
+constexpr size_t kAddressDigits = 16;
+
+// What a failure means beyond its own request.
+enum class Consequence { None, SignOut, Update };
+
+void ReportFault(const std::string& fault) {
+  Engine::Post([fault] { Log::Write(LogLevel::Error, fault); });
+}
+
+}  // namespace
+
+Client::Client(const Settings& settings)
+    : offlineSwitch_(settings.dataFolder / "offline"), line_(settings.withWorker || IsAddress(settings.place)) {
+  if (IsAddress(settings.place)) {
+    name_ = "at-" + Sha256(remote_.emplace(settings.place, settings.authority).Address()).substr(0, kAddressDigits);
+  } else {
+    OpenFile(settings);
   }
 }
 
-Client::Client(const Settings& settings)
-    : offlineSwitch_(settings.dataFolder / "offline"), side_(settings.serverSide), line_(settings.withWorker) {
-  const std::filesystem::path file = settings.file.empty() ? settings.dataFolder / "cloud.sqlite" : settings.file;
-  const Outcome opened = Attempt([&] {
-    store_.emplace(file);
-    if (!store_->KeptAside().empty()) {
-      Log::Warning("The cloud file {} is damaged. It was kept as {}, and a new one was made.", file.string(), store_->KeptAside().string());
-      notice_ = fmt::format("The file with your progress could not be read, so the game has started anew. It was kept as \"{}\".",
-                            store_->KeptAside().filename().string());
-    }
-    identity_ = store_->Identity();
-    SqlTransaction transaction = store_->Begin();
-    SetUpServer(*store_, Engine::Version());
-    for (const Query& query : side_.indexes) store_->AddIndex(query);
-    transaction.Commit();
-  });
-  if (opened.Ok()) return;
-  store_.reset();
-  Log::Error("The cloud file {} cannot be opened: {}", file.string(), opened.error);
+Client::~Client() {
+  if (remote_) remote_->Cancel();
 }
 
-bool Client::IsReachable() const {
+void Client::OpenFile(const Settings& settings) {
+  const std::filesystem::path file = settings.place.empty() ? settings.dataFolder / "cloud.sqlite" : std::filesystem::path(settings.place);
+  const Outcome opened = Attempt([&] {
+    RescuedStore rescued = OpenWithSpare(file);
+    if (!rescued.notice.empty()) Tell(rescued.notice);
+    name_ = rescued.store->Identity();
+    host_.emplace(Host::Kind::Embedded, std::move(rescued.store), settings.serverSide, Engine::Version(), ReportFault);
+  });
+  if (!opened.Ok()) Log::Error("The cloud file {} cannot be opened: {}", file.string(), opened.error);
+}
+
+void Client::Tell(const std::string& notice) {
+  Log::Write(LogLevel::Warning, notice);
+  notice_ = notice;
+}
+
+bool Client::IsSwitchedOff() const {
   std::error_code ignored;
-  return !faults.offline && !std::filesystem::exists(offlineSwitch_, ignored);
+  return faults.offline || std::filesystem::exists(offlineSwitch_, ignored);
+}
+
+bool Client::IsReachable() const { return !IsSwitchedOff() && (!remote_ || remote_->IsReachable()); }
+
+void Client::WaitForAnswers() {
+  if (beforeWaiting) beforeWaiting();
+  line_.Drain(remote_ ? std::optional(kLongestWaitForServer) : std::nullopt);
 }
 
 Ticket Client::NewTicket() {
@@ -47,17 +66,39 @@ Ticket Client::NewTicket() {
   return {token, fails || !IsReachable(), std::exchange(faults.dropAnswer, false), std::exchange(faults.delayNext, 0)};
 }
 
-void Client::Send(const Ticket& ticket, std::shared_ptr<Outcome> outcome, std::function<void(Server&)> work, std::function<void()> answer) {
-  auto serve = [this, ticket, outcome, work = std::move(work), now = DateTime::UtcNow(), isOperator = isOperator_] {
+Json Client::Serve(const Origin& origin, Json request) {
+  if (remote_) return remote_->Exchange(origin.token, request);
+  if (!host_) throw std::runtime_error("the cloud file cannot be opened");
+  return host_->Serve(origin, std::move(request));
+}
+
+void Client::Send(const Ticket& ticket, std::shared_ptr<Outcome> outcome, std::function<void(const Exchange&)> work, std::function<void()> answer) {
+  const auto consequence = std::make_shared<Consequence>(Consequence::None);
+  const Origin origin{ticket.token, DateTime::UtcNow(), "", isOperator_};
+  Exchange exchange = [this, origin, consequence](Json request) {
+    try {
+      return ValueOfReply(Serve(origin, std::move(request)));
+    } catch (const UnknownToken&) {
+      *consequence = Consequence::SignOut;
+      throw;
+    } catch (const Outdated&) {
+      *consequence = Consequence::Update;
+      throw;
+    }
+  };
+  auto serve = [ticket, outcome, work = std::move(work), exchange = std::move(exchange)] {
     *outcome = Attempt([&] {
-      if (!store_) throw std::runtime_error("the cloud file cannot be opened");
       if (ticket.fails) throw std::runtime_error("no connection");
-      Server server(*store_, side_, ticket.token, now, isOperator);
-      work(server);
+      work(exchange);
       if (ticket.dropsAnswer) throw std::runtime_error("the connection broke before the answer came");
     });
   };
-  Line::Request request{std::move(serve), std::move(answer), ticket.delayFrames, ticket.holdsLine};
+  auto conclude = [this, consequence, sentToken = ticket.token, answer = std::move(answer)] {
+    if (*consequence == Consequence::SignOut && sentToken == token && onUnknownToken) onUnknownToken();
+    if (*consequence == Consequence::Update && onOutdated_) std::exchange(onOutdated_, nullptr)();
+    answer();
+  };
+  Line::Request request{std::move(serve), std::move(conclude), ticket.delayFrames, ticket.holdsLine};
   ticket.goesFirst ? line_.SendFirst(std::move(request)) : line_.Send(std::move(request));
 }
 

@@ -1,16 +1,18 @@
 #pragma once
 
 #include "cloud/Cloud.h"
-#include "cloud/host/Server.h"
+#include "cloud/host/Host.h"
 #include "cloud/local/Line.h"
+#include "cloud/local/Remote.h"
 
 namespace cloud {
 
 struct Settings {
   std::filesystem::path dataFolder;  // This device.
-  std::filesystem::path file;        // The cloud. Empty: in the data folder.
-  bool withWorker = false;           // See Line.
-  ServerSide serverSide;
+  std::string place;                 // The cloud's file or address. Empty: a file in the data folder.
+  bool withWorker = false;           // See Line. An address always has one.
+  ServerSide serverSide;             // For a file.
+  std::filesystem::path authority;   // For an address: the certificate to trust instead of the system's.
 };
 
 // Trouble on demand, for tests. To try a lost connection in the running game, put a file named "offline" into the data folder.
@@ -31,53 +33,67 @@ struct Ticket {
   bool goesFirst = false;
 };
 
-// One game's end of the connection to the local cloud, shared by all its services.
+// Sends a request and gives the value of its reply, or throws.
+using Exchange = std::function<Json(Json request)>;
+
+// One game's end of the connection to its cloud, shared by all its services. The cloud is a Host of its own on a file, or a Remote.
 class Client final : public Connection {
  public:
-  // A file that cannot be opened is reported, and every request then fails.
+  // A file that cannot be opened is reported, and every request then fails. Throws for an address that will not do.
   explicit Client(const Settings& settings);
+  ~Client() override;
 
   Faults faults;
   std::string token;
+  // The cloud does not know `token`.
+  std::function<void()> onUnknownToken;
+  // The last chance to send what has been held back.
+  std::function<void()> beforeWaiting;
 
   bool IsReachable() const override;
-  void WaitForAnswers() override { line_.Drain(); }
+  void WaitForAnswers() override;
   std::string TakeNotice() override { return std::exchange(notice_, {}); }
+  void OnOutdated(std::function<void()> handler) override { onOutdated_ = std::move(handler); }
+  void Tell(const std::string& notice);
   void Pump() { line_.Pump(); }
 
-  // Whoever can open a cloud file may run it. From now on no access rule binds this game.
+  // Whoever can open a cloud file may run it: from now on no access rule binds this game. A server keeps its own list of operators.
   void GrantOperator() { isOperator_ = true; }
 
-  // Of the cloud file.
-  const std::string& Identity() const { return identity_; }
+  bool IsRemote() const { return remote_.has_value(); }
+  bool IsAt(const std::string& address) const { return remote_ && remote_->Address() == address; }
+  // By a test or the player, rather than by failures.
+  bool IsSwitchedOff() const;
+  // Tells this cloud from others. A server has no say in it, or it could pose as another and be sent that one's token.
+  const std::string& Name() const { return name_; }
 
   // For a request of the game: uses up the faults that wait for the next one.
   Ticket NewTicket();
 
-  // Runs `work` against the server, away from the main thread, so it must own all it uses.
+  // Runs `work` away from the main thread, so it must own all it uses.
   template <class T>
-  void Ask(const Ticket& ticket, std::function<T(Server&)> work, OnResult<T> answer) {
+  void Ask(const Ticket& ticket, std::function<T(const Exchange&)> work, OnResult<T> answer) {
     const auto result = std::make_shared<Result<T>>();
     Send(
-        ticket, result, [result, work = std::move(work)](Server& server) { result->value = work(server); },
+        ticket, result, [result, work = std::move(work)](const Exchange& exchange) { result->value = work(exchange); },
         [result, answer = std::move(answer)] {
           if (answer) answer(*result);
         });
   }
 
  private:
-  void Send(const Ticket& ticket, std::shared_ptr<Outcome> outcome, std::function<void(Server&)> work, std::function<void()> answer);
+  void OpenFile(const Settings& settings);
+  void Send(const Ticket& ticket, std::shared_ptr<Outcome> outcome, std::function<void(const Exchange&)> work, std::function<void()> answer);
+  Json Serve(const Origin& origin, Json request);
 
   std::filesystem::path offlineSwitch_;
-  ServerSide side_;
-  bool isOperator_ = false;
-  std::string identity_;
+  std::string name_;
   std::string notice_;
-  std::optional<Store> store_;
-  Line line_;  // Last, so that its worker has ended before the store goes.
+  bool isOperator_ = false;
+  std::function<void()> onOutdated_;
+  std::optional<Host> host_;
+  std::optional<Remote> remote_;
+  Line line_;  // Last, so that its worker has ended before those go.
 };
-
-// Runs `work` and turns what it throws into an outcome.
-Outcome Attempt(const std::function<void()>& work);
 
 }  // namespace cloud

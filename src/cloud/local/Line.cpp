@@ -74,11 +74,13 @@ void Line::Answer(Sent& sent) {
   Dispatch();
 }
 
-void Line::Drain() {
-  while (!sent_.empty()) {
+void Line::Drain(std::optional<std::chrono::seconds> patience) {
+  using Clock = std::chrono::steady_clock;
+  const Clock::time_point latest = patience ? Clock::now() + *patience : Clock::time_point::max();
+  while (!sent_.empty() && Clock::now() < latest) {
     if (worker_.joinable()) {
       std::unique_lock lock(mutex_);
-      changed_.wait(lock, [this] { return work_.empty(); });
+      changed_.wait_until(lock, latest, [this] { return work_.empty(); });
     }
     Pump();
   }

@@ -5,6 +5,7 @@
 #include <list>
 #include <memory>
 #include <mutex>
+#include <optional>
 #include <thread>
 
 #include "cloud/Outcome.h"
@@ -34,8 +35,8 @@ class Line {
 
   // Once a frame.
   void Pump();
-  // Pumps until nothing is left, however late the answers were meant to come.
-  void Drain();
+  // Pumps until nothing is left, however late the answers were meant to come, or until the worker has taken too long.
+  void Drain(std::optional<std::chrono::seconds> patience);
 
  private:
   struct Sent {

@@ -1,70 +1,103 @@
 #include "cloud/local/LocalAuth.h"
 
-#include "engine/core/Log.h"
-#include "engine/data/Files.h"
 #include "engine/data/Json.h"
 
 namespace cloud {
 namespace {
 
-struct StoredLogin {
-  std::string userId, displayName, email, token;
-  FIELDS(userId, displayName, email, token);
-};
+Account DecodeAccount(const Json& json) { return {json.value("displayName", ""), json.value("email", ""), "", json.value("idToken", "")}; }
 
 }  // namespace
 
 LocalAuth::LocalAuth(Client& client, const std::filesystem::path& dataFolder)
-    : client_(client), file_(dataFolder / ("sign-in-" + client.Identity() + ".json")) {
-  const std::optional<std::string> text = ReadFile(file_);
-  if (!text) return;
-  StoredLogin stored;
-  if (!FromJson(Json::parse(*text, nullptr, false), stored).empty()) {
-    Log::Warning("The sign-in of this device is damaged; it was kept as {}.", KeepAside(file_).value_or(file_).string());
-  } else if (!stored.token.empty()) {
-    user_ = User{stored.userId, stored.displayName, stored.email};
-    client_.token = stored.token;
+    : client_(client), file_(dataFolder / ("sign-in-" + client.Name() + ".json")) {
+  if (const std::optional<Login> login = file_.Load()) {
+    Become(*login);
+  } else {
+    client_.Tell("The sign-in of this device could not be read, so you are a new guest. If you had linked an account, link it again to get your progress back.");
   }
+  client_.onUnknownToken = [this] {
+    isFileStale_ = true;
+    Become({});
+  };
 }
 
-void LocalAuth::SignInAsGuest(OnDone done) { LogIn(&Server::SignInAsGuest, std::move(done)); }
+void LocalAuth::SignInAsGuest(OnDone done) { LogIn({{"op", "guest"}}, std::move(done)); }
 
-void LocalAuth::SignIn(const Account& account, OnDone done) {
-  LogIn([idToken = account.idToken](Server& server) { return server.SignIn(idToken); }, std::move(done));
+void LocalAuth::SignIn(const Account& account, OnDone done) { LogIn({{"op", "signIn"}, {"idToken", account.idToken}}, std::move(done)); }
+
+void LocalAuth::SignInAs(std::string userId, OnDone done) { LogIn({{"op", "signInAs"}, {"user", userId}}, std::move(done)); }
+
+void LocalAuth::Link(const Account& account, OnDone done) { LogIn({{"op", "link"}, {"idToken", account.idToken}}, std::move(done)); }
+
+void LocalAuth::SignOut() {
+  if (client_.token.empty()) return;
+  client_.Ask<Json>({client_.token, !client_.IsReachable()}, [](const Exchange& exchange) { return exchange({{"op", "signOut"}}); }, {});
+  file_.Save({});
+  Become({});
 }
 
-void LocalAuth::Link(const Account& account, OnDone done) {
-  LogIn([idToken = account.idToken, token = client_.token](Server& server) { return Login{server.Link(idToken), token}; }, std::move(done));
-}
-
-void LocalAuth::SignOut() { Become(std::nullopt, ""); }
-
-void LocalAuth::LogIn(std::function<Login(Server&)> request, OnDone done) {
-  client_.Ask<Login>(client_.NewTicket(), std::move(request), [this, done = std::move(done)](const Result<Login>& login) {
-    if (login.Ok()) Become(login.value.user, login.value.token);
-    if (done) done(login);
+void LocalAuth::LogIn(Json request, OnDone done) {
+  const auto logIn = [request = std::move(request), token = client_.token](const Exchange& exchange) {
+    Login login{.token = token};  // Linking gives no new one.
+    if (!FromJson(exchange(request), login).empty()) throw std::runtime_error("the answer is no sign-in");
+    return login;
+  };
+  client_.Ask<Login>(client_.NewTicket(), logIn, [this, done = std::move(done)](const Result<Login>& login) {
+    Outcome outcome = login;
+    if (outcome.Ok() && std::exchange(isFileStale_, false)) file_.PutAside();
+    // All that a guest won would be lost with the token.
+    if (outcome.Ok() && !file_.Save(login.value)) outcome = Outcome::Failure("the sign-in cannot be kept on this device");
+    if (outcome.Ok()) Become(login.value);
+    if (done) done(outcome);
   });
 }
 
-void LocalAuth::Become(std::optional<User> user, std::string token) {
-  const User next = user.value_or(User{});
-  const bool changed = next.UserId != user_.value_or(User{}).UserId;
-  ReplaceFile(file_, ToText(ToJson(StoredLogin{next.UserId, next.DisplayName, next.Email, token})));
-  user_ = std::move(user);
-  client_.token = std::move(token);
+void LocalAuth::Become(const Login& login) {
+  const bool changed = login.userId != user_.value_or(User{}).UserId;
+  user_ = login.token.empty() ? std::nullopt : std::optional(User{login.userId, login.displayName, login.email});
+  client_.token = login.token;
   if (changed && onUserChanged_) onUserChanged_();
 }
 
 void LocalAccounts::SignIn(OnResult<Account> answer) {
-  client_.Ask<std::vector<Account>>(client_.NewTicket(), &Server::Accounts, [this, answer](const Result<std::vector<Account>>& accounts) {
+  const auto remember = [this, answer](const Result<Account>& account) {
+    if (account.Ok()) chosen_ = account.value;
+    answer(account);
+  };
+  if (chosen_) return client_.Ask<Account>(client_.NewTicket(), [account = *chosen_](const Exchange&) { return account; }, answer);
+  client_.IsRemote() ? ShowForm(remember) : ShowChooser(remember);
+}
+
+void LocalAccounts::ShowChooser(OnResult<Account> answer) {
+  const auto list = [](const Exchange& exchange) {
+    std::vector<Account> accounts;
+    for (const Json& json : exchange({{"op", "accounts"}})) accounts.push_back(DecodeAccount(json));
+    return accounts;
+  };
+  client_.Ask<std::vector<Account>>(client_.NewTicket(), list, [this, answer](const Result<std::vector<Account>>& accounts) {
     if (!accounts.Ok()) return answer({{accounts.status, accounts.error}});
-    if (chosen_) return answer({{}, *chosen_});
     if (!chooser_) return answer({Outcome::Failure("there is no screen to choose an account on")});
-    chooser_(accounts.value, [this, answer](std::optional<Account> account) {
-      chosen_ = account;
-      account ? answer({{}, *account}) : answer({{Status::Cancelled}});
-    });
+    chooser_(accounts.value, [answer](std::optional<Account> account) { account ? answer({{}, *account}) : answer({{Status::Cancelled}}); });
   });
+}
+
+void LocalAccounts::ShowForm(OnResult<Account> answer) {
+  if (!form_) return answer({Outcome::Failure("there is no screen to enter an account on")});
+  // The form may be closed while a password is on its way.
+  const auto answerOnce = [open = std::make_shared<OnResult<Account>>(std::move(answer))](const Result<Account>& account) {
+    if (*open) std::exchange(*open, nullptr)(account);
+  };
+  const auto submit = [this, answerOnce](const Credentials& given, OnDone verdict) {
+    const auto check = [given](const Exchange& exchange) {
+      return DecodeAccount(exchange({{"op", "password"}, {"email", given.email}, {"password", given.password}, {"isNew", given.isNew}}));
+    };
+    client_.Ask<Account>(client_.NewTicket(), check, [answerOnce, verdict](const Result<Account>& account) {
+      if (account.Ok()) answerOnce(account);
+      if (verdict) verdict(account);
+    });
+  };
+  form_(submit, [answerOnce] { answerOnce({{Status::Cancelled}}); });
 }
 
 }  // namespace cloud

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "cloud/local/Client.h"
+#include "cloud/local/SignInFile.h"
 
 namespace cloud {
 
-// The device remembers one sign-in for each cloud file it has met: a guest has nothing but that token, and must not lose it by playing
-// with another cloud for a while.
+// The device remembers one sign-in for each cloud it has met: a guest must not lose it by playing with another cloud for a while.
 class LocalAuth final : public Auth {
  public:
   LocalAuth(Client& client, const std::filesystem::path& dataFolder);
@@ -14,31 +14,39 @@ class LocalAuth final : public Auth {
   void OnUserChanged(std::function<void()> handler) override { onUserChanged_ = std::move(handler); }
   void SignInAsGuest(OnDone done) override;
   void SignIn(const Account& account, OnDone done) override;
+  void SignInAs(std::string userId, OnDone done) override;
   void Link(const Account& account, OnDone done) override;
   void SignOut() override;
 
  private:
-  void LogIn(std::function<Login(Server&)> request, OnDone done);
-  void Become(std::optional<User> user, std::string token);
+  void LogIn(Json request, OnDone done);
+  void Become(const Login& login);
 
   Client& client_;
-  std::filesystem::path file_;
+  SignInFile file_;
+  // Its token was not known. It stays until the player signs in anew: the server may only have been started on the wrong file.
+  bool isFileStale_ = false;
   std::optional<User> user_;
   std::function<void()> onUserChanged_;
 };
 
-// Offers the accounts of the cloud file. There are no passwords: whoever can open the file can be any of them.
+// A cloud file offers its stock accounts, and whoever can open it can be any of them. A server wants an address and a password.
 class LocalAccounts final : public AccountProvider {
  public:
   explicit LocalAccounts(Client& client) : client_(client) {}
 
   void SetChooser(Chooser chooser) override { chooser_ = std::move(chooser); }
+  void SetForm(Form form) override { form_ = std::move(form); }
   void SignIn(OnResult<Account> answer) override;
   void SignOut() override { chosen_.reset(); }
 
  private:
+  void ShowChooser(OnResult<Account> answer);
+  void ShowForm(OnResult<Account> answer);
+
   Client& client_;
   Chooser chooser_;
+  Form form_;
   std::optional<Account> chosen_;
 };
 

@@ -4,14 +4,15 @@
 
 namespace cloud {
 
-LocalCloud::LocalCloud(const Settings& settings) : client(settings), auth(client, settings.dataFolder) {
+LocalCloud::LocalCloud(const Settings& settings) : client(settings), auth(client, settings.dataFolder), rooms(client, settings) {
   Engine::FrameStart.Add(this, &LocalCloud::Pump);
 }
 
 void LocalCloud::Pump() {
-  documents.PollListeners();
+  poll.Pump();
   client.Pump();
   functions.Pump();
+  rooms.Pump();
 }
 
 }  // namespace cloud

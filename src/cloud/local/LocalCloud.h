@@ -2,13 +2,15 @@
 
 #include "cloud/local/LocalAuth.h"
 #include "cloud/local/LocalDocuments.h"
+#include "cloud/local/LocalRooms.h"
 #include "cloud/local/LocalServices.h"
 #include "engine/core/Ref.h"
 
 namespace cloud {
 
-// A whole cloud in one SQLite file, as one device sees it. It needs no set-up, and several running games may share the file. Each of them
-// brings the server along: a request goes from a service through Client and Line to Server, which checks AccessRules and uses Store.
+// The cloud as one device sees it. A request goes from a service through Client and Line to a Host, which checks the rules and uses the
+// Store. With a file, which needs no set-up and which several running games may share, each game brings that Host along; with an
+// address it is in keepward-cloud, at the far end of a Remote.
 //
 // Its answers come at the start of the engine's frames.
 class LocalCloud : public Tracked {
@@ -18,17 +20,19 @@ class LocalCloud : public Tracked {
   Client client;
   LocalAuth auth;
   LocalAccounts accounts{client};
-  LocalDocuments documents{client};
-  LocalFunctions functions{client};
+  Poll poll{client};
+  LocalDocuments documents{client, poll};
+  LocalFunctions functions{client, poll};
   LocalRemoteValues remoteValues{documents};
-  LocalAnalytics analytics{client};
-  Services services{client, auth, accounts, documents, functions, remoteValues, analytics};
+  LocalRooms rooms;
+  Services services{client, auth, accounts, documents, functions, remoteValues, poll, poll, rooms};
 
  private:
   void Pump();
 };
 
-// The local cloud behind Get. The first call after the engine's start opens it: with `file`, or with the one in the data folder.
-LocalCloud& Local(const std::filesystem::path& file = {});
+// The cloud behind Get. The first call after the engine's start opens it: at `place`, a file or an address, or in the data folder.
+// The game defines both, because it knows the server's side.
+LocalCloud& Local(const std::string& place = {}, const std::filesystem::path& authority = {});
 
 }  // namespace cloud

@@ -1,14 +1,48 @@
 #include "cloud/local/LocalDocuments.h"
 
-#include "engine/core/Log.h"
+#include "engine/data/Json.h"
 
 namespace cloud {
 namespace {
 
-constexpr int kFramesBetweenPolls = 6;
+constexpr size_t kDocumentsCached = 32;
 constexpr int kMaxAttempts = 25;
 
 }  // namespace
+
+// A save reads the player's document twice before it writes it. So that a server need not send it each time, the states that were last
+// read or set are kept here. Only the line's worker uses this.
+class LocalDocuments::Cache {
+ public:
+  explicit Cache(bool isUsed) : isUsed_(isUsed) {}
+
+  Snapshot Read(const Exchange& exchange, const DocumentRef& document) {
+    Json request = Encode(document);
+    request["op"] = "read";
+    if (known_.contains(document)) request["known"] = known_.at(document).Version();
+    const Json reply = exchange(std::move(request));
+    if (reply.is_null()) return known_.at(document);
+    Snapshot snapshot = DecodeSnapshot(reply);
+    if (isUsed_) Keep(document, snapshot);
+    return snapshot;
+  }
+
+  void NoteWritten(const Write& write, std::int64_t version) {
+    if (!isUsed_ || write.kind != Write::Kind::Set) return;
+    const auto isForServer = [time = Write::ServerTime(), none = Write::NoField()](const Json& value) { return value == time || value == none; };
+    if (std::none_of(write.fields->begin(), write.fields->end(), isForServer))
+      Keep(write.document, Snapshot::Of(write.document.id, version, ToText(*write.fields)));
+  }
+
+ private:
+  void Keep(const DocumentRef& document, Snapshot snapshot) {
+    if (known_.size() >= kDocumentsCached) known_.clear();
+    known_[document] = std::move(snapshot);
+  }
+
+  bool isUsed_;
+  std::map<DocumentRef, Snapshot> known_;
+};
 
 struct LocalDocuments::Transaction {
   DocumentRef document;
@@ -23,17 +57,11 @@ struct LocalDocuments::Transaction {
   }
 };
 
-struct LocalDocuments::Watch {
-  DocumentRef document;
-  OnSnapshot onChange;
-  std::optional<std::int64_t> seenVersion;
-  bool isAsking = false;
-  bool wasRefused = false;
-};
+LocalDocuments::LocalDocuments(Client& client, Poll& poll) : client_(client), poll_(poll), cache_(std::make_shared<Cache>(client.IsRemote())) {}
 
 void LocalDocuments::Read(DocumentRef document, OnSnapshot answer) {
-  const auto read = [document](Server& server) {
-    Snapshot snapshot = server.Read(document);
+  const auto read = [cache = cache_, document](const Exchange& exchange) {
+    Snapshot snapshot = cache->Read(exchange, document);
     snapshot.Data();  // Parsed here, away from the main thread.
     return snapshot;
   };
@@ -44,16 +72,28 @@ void LocalDocuments::Read(DocumentRef document, OnSnapshot answer) {
 }
 
 void LocalDocuments::Find(Query query, OnResult<std::vector<Snapshot>> answer) {
-  client_.Ask<std::vector<Snapshot>>(
-      client_.NewTicket(), [query](Server& server) { return server.Find(query); }, std::move(answer));
+  Json request = Encode(query);
+  request["op"] = "find";
+  const auto find = [request](const Exchange& exchange) { return DecodeSnapshots(exchange(request)); };
+  client_.Ask<std::vector<Snapshot>>(client_.NewTicket(), find, std::move(answer));
 }
 
-void LocalDocuments::Commit(Batch writes, OnDone done) {
-  auto commit = [writes = std::move(writes)](Server& server) {
-    server.Commit(writes);
+void LocalDocuments::Commit(Batch writes, OnDone done) { Send(client_.NewTicket(), std::move(writes), nullptr, std::move(done)); }
+
+void LocalDocuments::Send(const Ticket& ticket, Batch writes, Json unchanged, OnResult<bool> answer) {
+  auto commit = [cache = cache_, writes = std::move(writes), unchanged = std::move(unchanged)](const Exchange& exchange) {
+    Json request = {{"op", "commit"}};
+    request["writes"] = Encode(writes);
+    if (!unchanged.is_null()) request["unchanged"] = unchanged;
+    const Json versions = exchange(std::move(request));
+    if (versions.is_null()) return false;
+    for (size_t i = 0; i < writes.size(); ++i) cache->NoteWritten(writes[i], versions.at(i));
     return true;
   };
-  client_.Ask<bool>(client_.NewTicket(), std::move(commit), std::move(done));
+  client_.Ask<bool>(ticket, std::move(commit), [this, answer = std::move(answer)](const Result<bool>& written) {
+    poll_.NoteWrite();
+    if (answer) answer(written);
+  });
 }
 
 void LocalDocuments::RunTransaction(DocumentRef document, TransactionBody body, OnDone done) {
@@ -64,7 +104,7 @@ void LocalDocuments::RunTransaction(DocumentRef document, TransactionBody body, 
 }
 
 void LocalDocuments::StartAttempt(std::shared_ptr<Transaction> transaction) {
-  const auto read = [document = transaction->document](Server& server) { return server.Read(document); };
+  const auto read = [cache = cache_, document = transaction->document](const Exchange& exchange) { return cache->Read(exchange, document); };
   client_.Ask<Snapshot>(transaction->ticket, read, [this, transaction](const Result<Snapshot>& stored) {
     stored.Ok() ? FinishAttempt(transaction, stored.value) : transaction->End(stored);
   });
@@ -80,48 +120,12 @@ void LocalDocuments::FinishAttempt(std::shared_ptr<Transaction> transaction, con
   Ticket ticket = transaction->ticket;
   ticket.fails = !client_.IsReachable();
   ticket.dropsAnswer = transaction->dropsAnswer;
-  auto commit = [document = transaction->document, version = stored.Version(), writes = std::move(writes)](Server& server) {
-    return server.CommitIfUnchanged(document, version, writes);
-  };
-  client_.Ask<bool>(ticket, std::move(commit), [this, transaction](const Result<bool>& written) {
+  Json unchanged = Encode(transaction->document);
+  unchanged["version"] = stored.Version();
+  Send(ticket, std::move(writes), std::move(unchanged), [this, transaction](const Result<bool>& written) {
     if (!written.Ok() || written.value) return transaction->End(written);
     if (++transaction->attempts == kMaxAttempts) return transaction->End(Outcome::Failure("the document keeps changing"));
     StartAttempt(transaction);
-  });
-}
-
-Listener LocalDocuments::Listen(DocumentRef document, OnSnapshot onChange) {
-  const auto watch = std::make_shared<Watch>(std::move(document), std::move(onChange));
-  watches_.push_back(watch);
-  Poll(watch);
-  return watch;
-}
-
-void LocalDocuments::PollListeners() {
-  if (++framesSincePoll_ < kFramesBetweenPolls) return;
-  framesSincePoll_ = 0;
-  std::erase_if(watches_, [](const auto& watch) { return watch.expired(); });
-  for (const auto& watch : watches_) Poll(watch.lock());
-}
-
-void LocalDocuments::Poll(const std::shared_ptr<Watch>& watch) {
-  if (watch->isAsking || watch->wasRefused || !watch->onChange || !client_.IsReachable()) return;
-  watch->isAsking = true;
-  const auto ask = [document = watch->document, seen = watch->seenVersion](Server& server) { return server.Changes(document, seen); };
-  client_.Ask<std::vector<Snapshot>>({client_.token}, ask, [weak = std::weak_ptr(watch)](const Result<std::vector<Snapshot>>& changes) {
-    // The handler may stop its own listener, so the watch is not held while it runs.
-    OnSnapshot onChange;
-    std::vector<Snapshot> news = changes.value;
-    if (const auto watch = weak.lock()) {
-      onChange = watch->onChange;
-      watch->isAsking = false;
-      watch->wasRefused = changes.status == Status::Denied;
-      if (!news.empty()) watch->seenVersion = news.back().Version();
-      if (watch->wasRefused) news = {Snapshot::Failure(watch->document.id, changes.error)};
-    }
-    for (const Snapshot& snapshot : news) {
-      if (!weak.expired()) Guard("cloud listener", nullptr, [&] { onChange(snapshot); });
-    }
   });
 }
 

@@ -1,33 +1,31 @@
 #pragma once
 
-#include "cloud/local/Client.h"
+#include "cloud/local/Poll.h"
 
 namespace cloud {
 
 class LocalDocuments final : public Documents {
  public:
-  explicit LocalDocuments(Client& client) : client_(client) {}
+  LocalDocuments(Client& client, Poll& poll);
 
   void Read(DocumentRef document, OnSnapshot answer) override;
   void Find(Query query, OnResult<std::vector<Snapshot>> answer) override;
   void Commit(Batch writes, OnDone done) override;
   void RunTransaction(DocumentRef document, TransactionBody body, OnDone done) override;
-  Listener Listen(DocumentRef document, OnSnapshot onChange) override;
-
-  // Once a frame. Other games cannot call this one, so listeners ask for news several times a second.
-  void PollListeners();
+  Listener Listen(DocumentRef document, OnSnapshot onChange) override { return poll_.Listen(std::move(document), std::move(onChange)); }
 
  private:
+  class Cache;
   struct Transaction;
-  struct Watch;
 
   void StartAttempt(std::shared_ptr<Transaction> transaction);
   void FinishAttempt(std::shared_ptr<Transaction> transaction, const Snapshot& stored);
-  void Poll(const std::shared_ptr<Watch>& watch);
+  // Answers false when `unchanged` names a version that is no longer the latest.
+  void Send(const Ticket& ticket, Batch writes, Json unchanged, OnResult<bool> answer);
 
   Client& client_;
-  std::vector<std::weak_ptr<Watch>> watches_;
-  int framesSincePoll_ = 0;
+  Poll& poll_;
+  std::shared_ptr<Cache> cache_;
 };
 
 }  // namespace cloud

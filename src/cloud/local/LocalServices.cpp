@@ -1,43 +1,39 @@
 #include "cloud/local/LocalServices.h"
 
-#include "cloud/local/WebGet.h"
 #include "engine/data/Json.h"
 
 namespace cloud {
-namespace {
 
-constexpr int kHttpOk = 200;
-constexpr int kHttpNotFound = 404;
-
-}  // namespace
+template <class T>
+OnResult<T> LocalFunctions::ThenPoll(OnResult<T> answer) {
+  return [this, answer = std::move(answer)](const Result<T>& result) {
+    poll_.NoteWrite();
+    if (answer) answer(result);
+  };
+}
 
 void LocalFunctions::Call(std::string name, const Json& request, OnResult<std::string> answer) {
-  const auto call = [name, request](Server& server) {
-    const std::optional<std::string> text = server.Call(name, request);
-    if (!text) throw Refusal(fmt::format("there is no function \"{}\"", name));
-    return *text;
+  const auto call = [name, request](const Exchange& exchange) {
+    return exchange({{"op", "call"}, {"name", name}, {"argument", request}}).get<std::string>();
   };
-  client_.Ask<std::string>(client_.NewTicket(), call, std::move(answer));
+  client_.Ask<std::string>(client_.NewTicket(), call, ThenPoll(std::move(answer)));
 }
 
 void LocalFunctions::Get(std::string name, std::string text, OnResult<WebReply> answer) {
   const Ticket ticket = client_.NewTicket();
-  if (host_.empty() || ticket.fails) {
-    const auto call = [name, text](Server& server) {
-      try {
-        const std::optional<std::string> body = server.Call(name, {{"text", text}});
-        return WebReply{body ? kHttpOk : kHttpNotFound, body.value_or("")};
-      } catch (const Refusal& refusal) {
-        return WebReply{403, refusal.what()};
-      }
+  if (host_.empty() || client_.IsAt(host_) || ticket.fails) {
+    const auto call = [name, text](const Exchange& exchange) {
+      const Json reply = exchange({{"op", "get"}, {"name", name}, {"text", text}});
+      return WebReply{reply.at("status").get<int>(), reply.at("body").get<std::string>()};
     };
-    return client_.Ask<WebReply>(ticket, call, std::move(answer));
+    return client_.Ask<WebReply>(ticket, call, ThenPoll(std::move(answer)));
   }
 
+  // Another host is never shown the token.
   if (!webLine_) webLine_.emplace(true);
   const auto reply = std::make_shared<Result<WebReply>>();
   const auto fetch = [reply, address = host_ + "/" + name, text] {
-    static_cast<Outcome&>(*reply) = Attempt([&] { reply->value = WebGet(address, text); });
+    static_cast<Outcome&>(*reply) = Attempt([&] { reply->value = Http().Get(address + "?text=" + Http::Escape(text)); });
   };
   webLine_->Send({fetch,
                   [reply, answer] {
@@ -68,14 +64,6 @@ std::string LocalRemoteValues::Text(const std::string& key) const {
     if (const auto found = values->find(key); found != values->end()) return found->second;
   }
   return "";
-}
-
-void LocalAnalytics::LogEvent(std::string name, std::map<std::string, std::string> parameters) {
-  const auto log = [name, parameters](Server& server) {
-    server.LogEvent(name, parameters);
-    return true;
-  };
-  client_.Ask<bool>({client_.token}, log, {});
 }
 
 }  // namespace cloud

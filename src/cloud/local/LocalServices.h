@@ -1,12 +1,12 @@
 #pragma once
 
-#include "cloud/local/Client.h"
+#include "cloud/local/Poll.h"
 
 namespace cloud {
 
 class LocalFunctions final : public Functions {
  public:
-  explicit LocalFunctions(Client& client) : client_(client) {}
+  LocalFunctions(Client& client, Poll& poll) : client_(client), poll_(poll) {}
 
   void SetHost(std::string host) override { host_ = std::move(host); }
   void Call(std::string name, const Json& request, OnResult<std::string> answer) override;
@@ -16,7 +16,12 @@ class LocalFunctions final : public Functions {
   void Pump();
 
  private:
+  // A function may write what a listener waits for.
+  template <class T>
+  OnResult<T> ThenPoll(OnResult<T> answer);
+
   Client& client_;
+  Poll& poll_;
   std::string host_;
   std::optional<Line> webLine_;  // A line of its own, so that a slow host never holds up a save.
 };
@@ -34,17 +39,6 @@ class LocalRemoteValues final : public RemoteValues {
  private:
   Documents& documents_;
   std::map<std::string, std::string> defaults_, fetched_, active_;
-};
-
-// The latest events are kept in the cloud file's table "events", and go nowhere else.
-class LocalAnalytics final : public Analytics {
- public:
-  explicit LocalAnalytics(Client& client) : client_(client) {}
-
-  void LogEvent(std::string name, std::map<std::string, std::string> parameters) override;
-
- private:
-  Client& client_;
 };
 
 }  // namespace cloud

@@ -1,0 +1,67 @@
+#pragma once
+
+#include <mutex>
+
+#include "cloud/host/RateLimit.h"
+#include "cloud/host/RoomHall.h"
+#include "cloud/host/Scheduler.h"
+
+namespace cloud {
+
+class Server;
+
+// What is known of a request besides its text.
+struct Origin {
+  std::string token;
+  DateTime now;
+  std::string address;      // Of a request from the network.
+  bool isOperator = false;  // Only the game that has the file open can say so of itself.
+};
+
+// One cloud, as it answers requests: inside a game, or behind HttpServer.
+class Host {
+ public:
+  enum class Kind {
+    Embedded,  // Whoever can open the file is trusted: stock accounts without passwords, no rates, and no rooms.
+    Public,
+  };
+
+  Host(Kind kind, std::unique_ptr<Store> store, ServerSide side, std::string_view appVersion, OnFault onFault);
+
+  // The reply to a request (see Protocol.h). Any thread may call it, with anything.
+  Json Serve(const Origin& origin, Json request);
+  // Such a request hashes a password. It holds up no other, but only one at a time should be served.
+  static bool IsSlow(const Json& request);
+
+ private:
+  struct Proof {
+    std::string email;
+    DateTime validUntil;
+  };
+
+  void PublishVersion(std::string_view appVersion);
+  Json Dispatch(const Origin& origin, Json request);
+  Caller Identify(const Origin& origin, bool mayBeStale);
+  Json ServeRoom(const std::string& op, const std::string& user, const Json& request, DateTime now);
+
+  Json CheckPassword(const Origin& origin, const Json& request);
+  Json StockAccounts(DateTime now);
+  Json Prove(const User& account, DateTime now);
+  const std::string& ProvedEmail(const Json& request, DateTime now) const;
+
+  const Kind kind_;
+  const ServerSide side_;
+  std::mutex mutex_;  // Guards all below.
+  std::unique_ptr<Store> store_;
+  Scheduler scheduler_;
+  RoomHall rooms_;
+  std::map<std::string, Proof> proofs_;  // By id token.
+  RateLimit requests_{300, std::chrono::milliseconds(20)};
+  RateLimit newGuests_{20, std::chrono::minutes(1)};
+  RateLimit passwordTries_{10, std::chrono::seconds(30)};
+};
+
+// Gives the account a new password, which it returns, and signs its player out everywhere. Throws for an unknown address.
+std::string ResetPassword(Store& store, const std::string& email);
+
+}  // namespace cloud

@@ -1,0 +1,204 @@
+#include "cloud/host/HttpServer.h"
+
+#include <microhttpd.h>
+#include <netinet/in.h>
+
+#include <atomic>
+#include <condition_variable>
+#include <thread>
+
+#include "engine/data/Json.h"
+
+namespace cloud {
+namespace {
+
+constexpr unsigned kThreads = 4;
+constexpr unsigned kMostConnections = 4000;
+constexpr unsigned kMostConnectionsOfOneAddress = 100;
+// Of all requests that are still arriving.
+constexpr size_t kMostBufferedBytes = 64 << 20;
+constexpr size_t kMostWaitingPasswords = 16;
+
+struct Response {
+  int status;
+  std::string body;
+  const char* type = "text/plain; charset=utf-8";
+};
+
+// One request, from its header to its answer.
+struct Visit {
+  MHD_Connection* connection;
+  std::string body;
+  Origin origin;
+  Json slowRequest;
+  std::optional<Response> slowResponse;
+};
+
+std::string_view ValueOf(MHD_Connection* connection, MHD_ValueKind kind, std::string_view key) {
+  const char* value = nullptr;
+  size_t size = 0;
+  MHD_lookup_connection_value_n(connection, kind, key.data(), key.size(), &value, &size);
+  return value ? std::string_view(value, size) : std::string_view();
+}
+
+Origin OriginOf(MHD_Connection* connection, DateTime now) {
+  constexpr std::string_view kScheme = "Bearer ";
+  const std::string_view authorization = ValueOf(connection, MHD_HEADER_KIND, MHD_HTTP_HEADER_AUTHORIZATION);
+  const sockaddr* peer = MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CLIENT_ADDRESS)->client_addr;
+  return {std::string(authorization.starts_with(kScheme) ? authorization.substr(kScheme.size()) : ""), now,
+          std::to_string(reinterpret_cast<const sockaddr_in*>(peer)->sin_addr.s_addr)};
+}
+
+bool AnnouncesTooMuch(MHD_Connection* connection) {
+  const std::string_view length = ValueOf(connection, MHD_HEADER_KIND, MHD_HTTP_HEADER_CONTENT_LENGTH);
+  size_t bytes = 0;
+  std::from_chars(length.data(), length.data() + length.size(), bytes);
+  return bytes > Limit::kRequestBytes;
+}
+
+Response JsonResponse(const Json& reply) { return {kHttpOk, ToText(reply), "application/json"}; }
+
+MHD_Result Send(MHD_Connection* connection, Response response) {
+  MHD_Response* message = MHD_create_response_from_buffer(response.body.size(), response.body.data(), MHD_RESPMEM_MUST_COPY);
+  if (!message) return MHD_NO;
+  MHD_add_response_header(message, MHD_HTTP_HEADER_CONTENT_TYPE, response.type);
+  MHD_add_response_header(message, "X-Content-Type-Options", "nosniff");
+  const MHD_Result queued = MHD_queue_response(connection, response.status, message);
+  MHD_destroy_response(message);
+  return queued;
+}
+
+}  // namespace
+
+DateTime SystemTime() { return DateTime::Of({.year = 1970}) + floor<TimeSpan>(std::chrono::system_clock::now().time_since_epoch()); }
+
+struct HttpServer::Daemon {
+  Host& host;
+  const HttpOptions options;
+  MHD_Daemon* handle = nullptr;
+  std::atomic<size_t> bufferedBytes = 0;
+
+  // Slow requests wait here with their connections suspended, so that the threads go on serving the others.
+  std::mutex slowMutex;
+  std::condition_variable_any slowChanged;
+  std::deque<Visit*> slowVisits;
+  std::jthread slowWorker;
+
+  // Called for the header, for each piece of the body, and at its end. MHD_NO closes the connection.
+  static MHD_Result OnRequest(void* self, MHD_Connection* connection, const char* path, const char* method, const char* /*version*/,
+                              const char* piece, size_t* pieceSize, void** state) {
+    Daemon& daemon = *static_cast<Daemon*>(self);
+    try {
+      if (!*state) {
+        *state = new Visit{connection};
+        return AnnouncesTooMuch(connection) ? Send(connection, {kHttpTooLarge, "the request is too big"}) : MHD_YES;
+      }
+      Visit& visit = *static_cast<Visit*>(*state);
+      if (*pieceSize > 0) return daemon.Receive(visit, {piece, std::exchange(*pieceSize, 0)});
+      std::optional<Response> response = visit.slowResponse ? visit.slowResponse : daemon.Answer(visit, method, path);
+      return response ? Send(connection, *std::move(response)) : MHD_YES;
+    } catch (const std::exception&) {
+      return MHD_NO;
+    }
+  }
+
+  static void OnEnd(void* self, MHD_Connection*, void** state, MHD_RequestTerminationCode) {
+    const std::unique_ptr<Visit> visit(static_cast<Visit*>(std::exchange(*state, nullptr)));
+    if (visit) static_cast<Daemon*>(self)->bufferedBytes -= visit->body.size();
+  }
+
+  MHD_Result Receive(Visit& visit, std::string_view piece) {
+    if (visit.body.size() + piece.size() > Limit::kRequestBytes || bufferedBytes > kMostBufferedBytes) return MHD_NO;
+    visit.body += piece;
+    bufferedBytes += piece.size();
+    return MHD_YES;
+  }
+
+  // Nothing when the answer comes later.
+  std::optional<Response> Answer(Visit& visit, std::string_view method, std::string_view path) {
+    visit.origin = OriginOf(visit.connection, options.clock());
+    if (method == "GET" && path.starts_with('/')) return AnswerGet(visit, path);
+    if (method != "POST" || !path.starts_with("/v")) return Response{kHttpNotFound};
+    if (path != kProtocolPath) return Response{kHttpOutdated, Outdated().what()};
+
+    Json request;
+    if (const Outcome parsed = Attempt([&] { request = ParseMessage(visit.body); }); !parsed.Ok()) return Response{kHttpBadRequest, parsed.error};
+    if (!Host::IsSlow(request)) return JsonResponse(host.Serve(visit.origin, std::move(request)));
+
+    const std::scoped_lock lock(slowMutex);
+    if (slowVisits.size() >= kMostWaitingPasswords || slowWorker.get_stop_token().stop_requested())
+      return Response{kHttpUnavailable, "the server is busy"};
+    visit.slowRequest = std::move(request);
+    MHD_suspend_connection(visit.connection);
+    slowVisits.push_back(&visit);
+    slowChanged.notify_one();
+    return std::nullopt;
+  }
+
+  Response AnswerGet(const Visit& visit, std::string_view path) {
+    const bool isFile = path.starts_with(kStoragePath);
+    const Json request = isFile ? Json{{"op", "file"}, {"address", path.substr(kStoragePath.size())}}
+                                : Json{{"op", "get"}, {"name", path.substr(1)}, {"text", ValueOf(visit.connection, MHD_GET_ARGUMENT_KIND, "text")}};
+    Json value;
+    const Outcome served = Attempt([&] { value = ValueOfReply(host.Serve(visit.origin, request)); });
+    if (!served.Ok()) return {served.status == Status::Denied ? kHttpForbidden : kHttpUnavailable, served.error};
+    if (isFile) return {kHttpOk, value.get<std::string>(), path.ends_with(".jpg") ? "image/jpeg" : "application/octet-stream"};
+    return {value.at("status").get<int>(), value.at("body").get<std::string>()};
+  }
+
+  // When told to stop, it still serves those that wait: the daemon cannot end while a connection is suspended.
+  void ServeSlowVisits(const std::stop_token& stop) {
+    std::unique_lock lock(slowMutex);
+    while (slowChanged.wait(lock, stop, [this] { return !slowVisits.empty(); })) {
+      Visit& visit = *slowVisits.front();
+      slowVisits.pop_front();
+      lock.unlock();
+      visit.slowResponse = JsonResponse(host.Serve(visit.origin, std::move(visit.slowRequest)));
+      MHD_resume_connection(visit.connection);
+      lock.lock();
+    }
+  }
+};
+
+HttpServer::HttpServer(Host& host, HttpOptions given) : daemon_(new Daemon{host, std::move(given)}) {
+  const HttpOptions& options = daemon_->options;
+  const bool isSecure = !options.certificate.empty();
+  if (options.isOpenToOthers && !isSecure) throw std::invalid_argument("other machines are served only with a certificate");
+
+  sockaddr_in address{};
+  address.sin_family = AF_INET;
+  address.sin_port = htons(static_cast<uint16_t>(options.port));
+  address.sin_addr.s_addr = htonl(options.isOpenToOthers ? INADDR_ANY : INADDR_LOOPBACK);
+  std::vector<MHD_OptionItem> settings = {
+      {MHD_OPTION_SOCK_ADDR, 0, &address},
+      {MHD_OPTION_THREAD_POOL_SIZE, kThreads, nullptr},
+      {MHD_OPTION_CONNECTION_LIMIT, kMostConnections, nullptr},
+      {MHD_OPTION_PER_IP_CONNECTION_LIMIT, options.isOpenToOthers ? kMostConnectionsOfOneAddress : 0, nullptr},
+      {MHD_OPTION_CONNECTION_TIMEOUT, options.longestIdle.count(), nullptr},
+  };
+  if (isSecure) {
+    settings.push_back({MHD_OPTION_HTTPS_MEM_CERT, 0, const_cast<char*>(options.certificate.c_str())});
+    settings.push_back({MHD_OPTION_HTTPS_MEM_KEY, 0, const_cast<char*>(options.key.c_str())});
+  }
+  settings.push_back({MHD_OPTION_END, 0, nullptr});
+
+  Daemon* const self = daemon_.get();
+  self->slowWorker = std::jthread([self](const std::stop_token& stop) { self->ServeSlowVisits(stop); });
+  const unsigned flags = MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME | (isSecure ? MHD_USE_TLS : MHD_NO_FLAG);
+  self->handle = MHD_start_daemon(flags, static_cast<uint16_t>(options.port), nullptr, nullptr, &Daemon::OnRequest, self, MHD_OPTION_NOTIFY_COMPLETED,
+                                  &Daemon::OnEnd, self, MHD_OPTION_ARRAY, settings.data(), MHD_OPTION_END);
+  if (!self->handle)
+    throw std::runtime_error(fmt::format("cannot listen on port {}{}", options.port, isSecure ? " with this certificate and key" : ""));
+}
+
+HttpServer::~HttpServer() {
+  std::unique_lock lock(daemon_->slowMutex);
+  daemon_->slowWorker.request_stop();
+  lock.unlock();
+  daemon_->slowWorker.join();
+  MHD_stop_daemon(daemon_->handle);
+}
+
+int HttpServer::Port() const { return MHD_get_daemon_info(daemon_->handle, MHD_DAEMON_INFO_BIND_PORT)->port; }
+
+}  // namespace cloud

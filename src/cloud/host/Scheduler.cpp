@@ -1,0 +1,52 @@
+#include "cloud/host/Scheduler.h"
+
+#include <fmt/format.h>
+
+namespace cloud {
+namespace {
+
+constexpr std::chrono::minutes kPauseAfterFault(1);
+constexpr std::chrono::days kEventsKept(30);
+
+DateTime Once(DateTime /*now*/) { return DateTime(TimeSpan(1)); }
+
+void TidyUp(const ServerContext& server, DateTime due, DateTime /*previous*/) {
+  server.store.ForgetEventsBefore(due - kEventsKept);
+  server.store.ForgetHistories();
+}
+
+void RunUnlessDone(const TimedJob& job, Store& store, DateTime now, DateTime due) {
+  if (store.LastRun(job.name) >= due) return;
+  SqlTransaction transaction = store.Begin();
+  const DateTime previous = store.LastRun(job.name);
+  if (previous >= due) return;  // Another game on this file was quicker.
+  job.run({store, now}, due, previous);
+  store.SetLastRun(job.name, due);
+  transaction.Commit();
+}
+
+}  // namespace
+
+Scheduler::Scheduler(const ServerSide& side, OnFault onFault) : onFault_(std::move(onFault)) {
+  for (const Seeding& seeding : side.seedings) {
+    const auto run = [seed = seeding.run](const ServerContext& server, DateTime, DateTime) { seed(server); };
+    entries_.push_back({{"seed " + seeding.name, Once, run}});
+  }
+  entries_.push_back({{"tidy up", Daily, TidyUp}});
+  for (const TimedJob& job : side.jobs) entries_.push_back({job});
+}
+
+void Scheduler::RunDue(Store& store, DateTime now) {
+  for (Entry& entry : entries_) {
+    const DateTime due = entry.job.lastDue(now);
+    if (due <= entry.done || now < entry.nextTry) continue;
+    if (const Outcome outcome = Attempt([&] { RunUnlessDone(entry.job, store, now, due); }); outcome.Ok()) {
+      entry.done = due;
+    } else {
+      entry.nextTry = now + kPauseAfterFault;
+      onFault_(fmt::format("The cloud's job \"{}\" failed: {}", entry.job.name, outcome.error));
+    }
+  }
+}
+
+}  // namespace cloud

@@ -1,0 +1,82 @@
+#include "cloud/local/Http.h"
+
+#include <curl/curl.h>
+#include <fmt/format.h>
+
+#include <memory>
+
+namespace cloud {
+namespace {
+
+constexpr long kConnectSeconds = 4;
+constexpr long kTimeoutSeconds = 15;
+constexpr size_t kLongestReply = 64 << 20;
+
+size_t Append(char* bytes, size_t, size_t count, void* body) {
+  return static_cast<std::string*>(body)->append(bytes, count).size() <= kLongestReply ? count : 0;
+}
+
+// When a kept connection dies without an answer, the library would ask again on a new one, and a write might be done twice.
+int SendOnlyOnce(void* wasSent, char*, char*, int, int) {
+  return std::exchange(*static_cast<bool*>(wasSent), true) ? CURL_PREREQFUNC_ABORT : CURL_PREREQFUNC_OK;
+}
+
+int StopIfCancelled(void* http, curl_off_t, curl_off_t, curl_off_t, curl_off_t) { return static_cast<const Http*>(http)->IsCancelled(); }
+
+}  // namespace
+
+Http::Http(const std::filesystem::path& authority) : curl_(curl_easy_init()) {
+  if (!curl_) throw std::runtime_error("web requests cannot be prepared");
+  curl_easy_setopt(curl_, CURLOPT_PROTOCOLS_STR, "http,https");
+  curl_easy_setopt(curl_, CURLOPT_NOPROXY, "127.0.0.1,localhost");
+  curl_easy_setopt(curl_, CURLOPT_CONNECTTIMEOUT, kConnectSeconds);
+  curl_easy_setopt(curl_, CURLOPT_TIMEOUT, kTimeoutSeconds);
+  curl_easy_setopt(curl_, CURLOPT_NOSIGNAL, 1L);
+  curl_easy_setopt(curl_, CURLOPT_WRITEFUNCTION, Append);
+  curl_easy_setopt(curl_, CURLOPT_PREREQFUNCTION, SendOnlyOnce);
+  curl_easy_setopt(curl_, CURLOPT_NOPROGRESS, 0L);
+  curl_easy_setopt(curl_, CURLOPT_XFERINFOFUNCTION, StopIfCancelled);
+  curl_easy_setopt(curl_, CURLOPT_XFERINFODATA, this);
+  if (!authority.empty()) curl_easy_setopt(curl_, CURLOPT_CAINFO, authority.c_str());
+}
+
+Http::~Http() { curl_easy_cleanup(curl_); }
+
+WebReply Http::Get(const std::string& address, const std::string& token) {
+  curl_easy_setopt(curl_, CURLOPT_HTTPGET, 1L);
+  return Perform(address, token);
+}
+
+WebReply Http::Post(const std::string& address, const std::string& token, std::string_view body) {
+  curl_easy_setopt(curl_, CURLOPT_POSTFIELDSIZE, static_cast<long>(body.size()));
+  curl_easy_setopt(curl_, CURLOPT_POSTFIELDS, body.empty() ? "" : body.data());
+  return Perform(address, token);
+}
+
+WebReply Http::Perform(const std::string& address, const std::string& token) {
+  const std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> headers(curl_slist_append(nullptr, "Content-Type: application/json"),
+                                                                            curl_slist_free_all);
+  if (!token.empty()) curl_slist_append(headers.get(), ("Authorization: Bearer " + Escape(token)).c_str());
+
+  WebReply reply;
+  bool wasSent = false;
+  curl_easy_setopt(curl_, CURLOPT_URL, address.c_str());
+  curl_easy_setopt(curl_, CURLOPT_HTTPHEADER, headers.get());
+  curl_easy_setopt(curl_, CURLOPT_WRITEDATA, &reply.body);
+  curl_easy_setopt(curl_, CURLOPT_PREREQDATA, &wasSent);
+  const CURLcode code = isCancelled_ ? CURLE_ABORTED_BY_CALLBACK : curl_easy_perform(curl_);
+  if (code != CURLE_OK) throw NetworkError(code == CURLE_ABORTED_BY_CALLBACK ? "the connection broke" : curl_easy_strerror(code), wasSent);
+
+  long status = 0;
+  curl_easy_getinfo(curl_, CURLINFO_RESPONSE_CODE, &status);
+  reply.httpStatus = static_cast<int>(status);
+  return reply;
+}
+
+std::string Http::Escape(std::string_view text) {
+  std::string escaped;
+  for (const unsigned char c : text) escaped += std::isalnum(c) || c == '.' || c == '-' || c == '_' ? std::string(1, c) : fmt::format("%{:02X}", c);
+  return escaped;
+}
+
+}  // namespace cloud
