@@ -1,8 +1,13 @@
 #include <fmt/format.h>
 
+#include <csignal>
+
 #include "game/Launcher.h"
 
 int main(int argc, char** argv) {
+  // A file that may not grow, or a server that has gone, is a failed write and no reason to die.
+  std::signal(SIGXFSZ, SIG_IGN);
+  std::signal(SIGPIPE, SIG_IGN);
   try {
     const CommandLine line = CommandLine::Parse({argv + 1, argv + argc});
     if (!line.help) return Launch(line);

@@ -36,6 +36,8 @@ class Auth {
 
   // The user of the last run is there from the start, also without a connection.
   virtual const std::optional<User>& CurrentUser() const = 0;
+  // Nobody is signed in because the cloud no longer knew the sign-in.
+  virtual bool IsSignInLost() const = 0;
   // Called when another user, or nobody, becomes current, before the answer of the request that caused it. There is one handler.
   virtual void OnUserChanged(std::function<void()> handler) = 0;
 

@@ -24,6 +24,14 @@ std::filesystem::path UserDataFolder() {
   throw std::runtime_error("there is no home folder to keep the player in; name a folder with --data");
 }
 
+// A game that is killed while it replaces a file leaves one.
+void RemoveDrafts(const std::filesystem::path& folder) {
+  std::error_code ignored;
+  for (const auto& file : std::filesystem::directory_iterator(folder, ignored)) {
+    if (file.path().extension() == ".draft") std::filesystem::remove(file, ignored);
+  }
+}
+
 // One start of the game, with window and sound unless it is headless.
 struct Session {
   explicit Session(const CommandLine& line) : engine(line.engine) {
@@ -101,6 +109,7 @@ int Launch(CommandLine line) {
   std::optional<FileLock> lock;
   if (!folder.empty() && lock.emplace(folder / "lock", kTimeToQuit).IsRefused())
     throw std::runtime_error(fmt::format("the game is already running with the player in {}", folder.string()));
+  if (lock) RemoveDrafts(folder);
 
   if (!line.play.empty()) return RunPlay(std::move(line));
   if (line.engine.headless) return RunHeadless(line);

@@ -5,6 +5,8 @@
 #include "cloud/Cloud.h"
 #include "engine/core/Scenes.h"
 #include "player/account/AccountChooser.h"
+#include "player/account/AccountForm.h"
+#include "player/saving/LoneDialog.h"
 #include "player/account/CloudAuthenticationControl.h"
 #include "player/account/GameVersion.h"
 #include "player/account/TimeControl.h"
@@ -43,6 +45,8 @@ class Survivor : public Component {
 void AddPlayerServices(Object& parent) {
   if (CloudControl::Instance) return;
   cloud::Get().accounts.SetChooser(ShowAccountChooser);
+  cloud::Get().accounts.SetForm(ShowAccountForm);
+  cloud::Get().connection.OnOutdated([] { GameVersion::DemandUpdate(AddLoneDialog()); });
   cloud::Get().functions.SetHost(VersionControl::buildSettingVersion().FunctionsHost);
 
   const BuildScope building;

@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "CloudTest.h"
+#include "engine/data/Files.h"
 
 using namespace cloud;
 using namespace std::chrono_literals;
@@ -76,9 +77,10 @@ TEST_F(CloudFileTest, AListenerSeesItsOwnWritesAndThoseOfARacingProcessInOrder) 
   EXPECT_EQ(seen, everyCount);
 }
 
-TEST_F(CloudFileTest, ADamagedFileIsKeptAsideAndThePlayerIsTold) {
+TEST_F(CloudFileTest, ADamagedFileWithoutASpareIsKeptAsideAndThePlayerIsTold) {
   for (const int offset : {0, 4096 * 3}) {
     const std::string before = IdOf(Guest("a"));
+    std::filesystem::remove(File().string() + ".spare");
     std::fstream(File(), std::ios::in | std::ios::out | std::ios::binary).seekp(offset) << std::string(4096, '?');
 
     const Device game = Guest("a");
@@ -89,6 +91,21 @@ TEST_F(CloudFileTest, ADamagedFileIsKeptAsideAndThePlayerIsTold) {
   }
   const auto isAside = [](const auto& file) { return file.path().extension().string().starts_with(".damaged"); };
   EXPECT_EQ(std::ranges::count_if(std::filesystem::directory_iterator(File().parent_path()), isAside), 2);
+}
+
+TEST_F(CloudFileTest, AFileOfTheFirstLayoutKeepsItsPlayers) {
+  std::filesystem::create_directories(File().parent_path());
+  Sqlite(File()).RunScript(R"(
+    CREATE TABLE identity AS SELECT 'old' AS id;
+    CREATE TABLE documents (collection TEXT, id TEXT, version INTEGER, body TEXT, PRIMARY KEY (collection, id));
+    CREATE TABLE tokens (token TEXT PRIMARY KEY, user TEXT);
+    INSERT INTO documents VALUES ('users', 'ida', 3, '{"Wave":9}');
+    INSERT INTO tokens VALUES ('secret', 'ida');
+  )");
+  ReplaceFile(TempFolder() / "a" / "sign-in-old.json", R"({"userId":"ida","token":"secret"})");
+  const Device game = Open("a");
+  EXPECT_EQ(Read(game, Own(game)).Field("Wave"), 9);
+  EXPECT_EQ(game->client.TakeNotice(), "");
 }
 
 TEST_F(CloudFileTest, ADamagedDocumentIsAFailedRead) {

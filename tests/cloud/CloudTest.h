@@ -1,20 +1,67 @@
 #pragma once
 
+#include <thread>
+
+#include "cloud/host/HttpServer.h"
 #include "cloud/local/LocalCloud.h"
 #include "engine/data/Json.h"
 #include "server/ServerSide.h"
 #include "support/EngineTest.h"
 
-// Devices that share one cloud file, all driven by the test's engine.
+// Devices that share one cloud, a file unless a server has been started, all driven by the test's engine.
 class CloudTest : public EngineTest {
  protected:
   using Device = std::unique_ptr<cloud::LocalCloud>;
 
   std::filesystem::path File() const { return TempFolder() / "shared" / "cloud.sqlite"; }
 
+  // An empty cloud in which guilds stand for any document that several players write: their members may put anything into them.
+  static cloud::ServerSide PlainServerSide() {
+    const auto membersOnly = [](const cloud::Caller& caller, const cloud::Snapshot& before, const Json& after) {
+      const Json members = (before.Exists() ? before.Data() : after).value("MemberList", Json::array());
+      if (std::ranges::count(members, Json{{"UserId", caller.id}}) == 0) throw cloud::Refusal("only its members write a guild");
+    };
+    cloud::ServerSide side = MakeServerSide({.withBots = false});
+    side.rules.insert(side.rules.begin(), {{"Guild_Internal"}, cloud::Who::SignedIn, cloud::Who::SignedIn, membersOnly});
+    return side;
+  }
+
+  // On 127.0.0.1, and at the same port when it is started again.
+  void StartServer(cloud::HttpOptions options = {}) {
+    StopServer();
+    options.port = port;
+    options.clock = [this] { return cloud::SystemTime() + serverShift_.load(); };
+    host_.emplace(cloud::Host::Kind::Public, std::make_unique<cloud::Store>(File()), side, Engine::Version(),
+                  [](const std::string& fault) { ADD_FAILURE() << fault; });
+    port = server_.emplace(*host_, options).Port();
+    address = fmt::format("{}://127.0.0.1:{}", options.key.empty() ? "http" : "https", port);
+  }
+  void StopServer() { server_.reset(); }
+
+  void ShiftClocks(TimeSpan by) {
+    DateTime::ShiftVirtualClock(by);
+    serverShift_ = serverShift_.load() + by;
+  }
+
   Device Open(const std::string& name, bool withWorker = false) {
     std::filesystem::create_directories(TempFolder() / name);
-    return std::make_unique<cloud::LocalCloud>(cloud::Settings{TempFolder() / name, File(), withWorker, MakeServerSide()});
+    const std::string place = address.empty() ? File().string() : address;
+    return std::make_unique<cloud::LocalCloud>(cloud::Settings{TempFolder() / name, place, withWorker, side, authority});
+  }
+
+  // Runs frames, and leaves threads the time to answer.
+  [[nodiscard]] static bool Eventually(const std::function<bool()>& condition) {
+    const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    for (; !condition(); std::this_thread::sleep_for(std::chrono::milliseconds(1))) {
+      if (std::chrono::steady_clock::now() > latest) return false;
+      RunFrames();
+    }
+    return true;
+  }
+
+  // Until the device has surely asked for news and had the answer.
+  static void HearNews(const Device& device) {
+    for (int round = 0; round < 2; ++round) RunSeconds(1.1f), device->client.WaitForAnswers();
   }
 
   Device Guest(const std::string& name, bool withWorker = false) {
@@ -55,5 +102,29 @@ class CloudTest : public EngineTest {
     Json list = Json::array();
     for (const std::string& id : members) list.push_back({{"UserId", id}});
     return {{"MemberList", list}};
+  }
+
+  cloud::ServerSide side = PlainServerSide();
+  std::filesystem::path authority;
+  std::string address;
+  int port = 0;
+
+ private:
+  std::atomic<TimeSpan> serverShift_{};
+  std::optional<cloud::Host> host_;
+  std::optional<cloud::HttpServer> server_;
+};
+
+// Each test runs once on a file and once through a server.
+class BothWaysTest : public CloudTest, public testing::WithParamInterface<bool> {
+ public:
+  static std::string NameOfWay(const testing::TestParamInfo<bool>& way) { return way.param ? "Server" : "File"; }
+
+ protected:
+  BothWaysTest() { ApplySide(); }
+
+  // After a change of `side`.
+  void ApplySide() {
+    if (GetParam()) StartServer();
   }
 };

@@ -7,9 +7,10 @@ using testing::ElementsAre;
 
 namespace {
 
-class DocumentsTest : public CloudTest {};
+class DocumentsTest : public BothWaysTest {};
+INSTANTIATE_TEST_SUITE_P(Both, DocumentsTest, testing::Bool(), BothWaysTest::NameOfWay);
 
-TEST_F(DocumentsTest, AReadTellsMissingFromFailed) {
+TEST_P(DocumentsTest, AReadTellsMissingFromFailed) {
   const Device game = Guest("a");
   EXPECT_TRUE(Read(game, Own(game)).IsMissing());
   game->client.faults.failNext = 1;
@@ -22,7 +23,7 @@ TEST_F(DocumentsTest, AReadTellsMissingFromFailed) {
   EXPECT_EQ(Read(game, Own(game)).Data(), Json({{"a", 1}}));
 }
 
-TEST_F(DocumentsTest, SetReplacesMergeKeepsAndUpdateNeedsADocument) {
+TEST_P(DocumentsTest, SetReplacesMergeKeepsAndUpdateNeedsADocument) {
   const Device game = Guest("a");
   const DocumentRef own = Own(game);
   EXPECT_NE(Commit(game, {Write::Update(own, {{"a", 1}})}), Status::Done);
@@ -36,7 +37,7 @@ TEST_F(DocumentsTest, SetReplacesMergeKeepsAndUpdateNeedsADocument) {
   EXPECT_EQ(Read(game, own).Field("c"), 3) << "a batch is stored whole or not at all";
 }
 
-TEST_F(DocumentsTest, AnswersComeAfterTwoFramesAndALateOneIsOvertaken) {
+TEST_F(CloudTest, AnswersComeAfterTwoFramesAndALateOneIsOvertaken) {
   const Device game = Guest("a");
   std::vector<std::string> order;
   game->client.faults.delayNext = 5;
@@ -50,7 +51,7 @@ TEST_F(DocumentsTest, AnswersComeAfterTwoFramesAndALateOneIsOvertaken) {
   EXPECT_THAT(order, ElementsAre("quick", "late"));
 }
 
-TEST_F(DocumentsTest, AReadSeesTheTransactionBeforeIt) {
+TEST_P(DocumentsTest, AReadSeesTheTransactionBeforeIt) {
   for (const bool withWorker : {false, true}) {
     const Device game = Guest(withWorker ? "a" : "b", withWorker);
     CountUp(game, Own(game));
@@ -59,7 +60,7 @@ TEST_F(DocumentsTest, AReadSeesTheTransactionBeforeIt) {
   }
 }
 
-TEST_F(DocumentsTest, TwoGamesRacingOnOneDocumentLoseNoUpdate) {
+TEST_P(DocumentsTest, TwoGamesRacingOnOneDocumentLoseNoUpdate) {
   for (const bool withWorker : {false, true}) {
     const Device a = Guest("a", withWorker), b = Guest("b", withWorker);
     const DocumentRef guild{"Guild_Internal", withWorker ? "threads" : "frames"};
@@ -68,39 +69,39 @@ TEST_F(DocumentsTest, TwoGamesRacingOnOneDocumentLoseNoUpdate) {
     for (int i = 0; i < 20; ++i) {
       CountUp(i % 2 ? a : b, guild, [&](const Outcome& outcome) { ++answered, stored += outcome.Ok(); });
     }
-    for (; answered < 20; std::this_thread::yield()) RunFrames();
+    ASSERT_TRUE(Eventually([&] { return answered == 20; }));
     EXPECT_EQ(stored, 20);
     EXPECT_EQ(Read(a, guild).Field("count"), 20);
   }
 }
 
-TEST_F(DocumentsTest, AListenerSeesEveryWriteOfBothGamesInOrderUntilItStops) {
+TEST_P(DocumentsTest, AListenerSeesEveryWriteOfBothGamesInOrderUntilItStops) {
   const Device a = Guest("a"), b = Guest("b");
   const DocumentRef guild{"Guild_Internal", "oaks"};
   std::vector<int> seen;
   Listener listener =
       a->documents.Listen(guild, [&](const Snapshot& now) { seen.push_back(now.IsMissing() ? -1 : now.Data().value("n", 0)); });
-  RunFrames(2);
+  a->client.WaitForAnswers();
   Commit(a, {Write::Set(guild, Guild({IdOf(a), IdOf(b)}))});
   for (int n = 1; n <= 4; ++n) Commit(n % 2 ? b : a, {Write::Update(guild, {{"n", n}})});
-  RunSeconds(0.5f);
+  HearNews(a);
   EXPECT_THAT(seen, ElementsAre(-1, 0, 1, 2, 3, 4));
 
   a->client.faults.offline = true;
   Commit(b, {Write::Update(guild, {{"n", 5}})});
-  RunSeconds(0.5f);
+  HearNews(a);
   EXPECT_EQ(seen.back(), 4);
   a->client.faults.offline = false;
-  RunSeconds(0.5f);
+  HearNews(a);
   EXPECT_EQ(seen.back(), 5);
 
   Commit(b, {Write::Update(guild, {{"n", 6}})});
   listener.reset();
-  RunSeconds(0.5f);
+  HearNews(a);
   EXPECT_EQ(seen.back(), 5);
 }
 
-TEST_F(DocumentsTest, QueriesOrderAndLimit) {
+TEST_P(DocumentsTest, QueriesOrderAndLimit) {
   const Device game = Guest("a");
   for (const auto& [id, level] : std::map<std::string, Json>{{"a", 10}, {"b", 9}, {"c", 30}, {"d", nullptr}}) {
     Commit(game, {Write::Set({"Guild_Internal", id}, Guild({IdOf(game)})), Write::Update({"Guild_Internal", id}, {{"Level", level}})});
@@ -114,14 +115,16 @@ TEST_F(DocumentsTest, QueriesOrderAndLimit) {
   EXPECT_EQ(ids({"Guild_Internal"}), "abcd");
   EXPECT_EQ(ids({"Guild_Internal", "Level"}), "bac");
   EXPECT_EQ(ids({"Guild_Internal", "Level", true, 2}), "ca");
+  EXPECT_EQ(ids({"Guild_Internal", "Level", false, 9, "Level", "30"}), "c");
+  EXPECT_EQ(ids({"Guild_Internal", "Level') END) --"}), "refused");
   EXPECT_EQ(ids({"users"}), "refused");
 }
 
-TEST_F(DocumentsTest, HostileTextsStayTexts) {
+TEST_P(DocumentsTest, HostileTextsStayTexts) {
   const Device game = Guest("a");
   const std::string texts[] = {
       "'); DROP TABLE documents; --", "../../etc", "a|b\"\\", std::string("a\0b\n", 4), std::string("a\0c", 3), "\",\"z\":\"forged",
-      std::string(200'000, 'x')};
+      std::string(128, 'x')};
   for (const std::string& text : texts) {
     Json fields = Guild({IdOf(game)});
     fields.update({{text, text}, {"nested", {{"z", "inner"}}}, {"z", "outer"}});
@@ -138,7 +141,77 @@ TEST_F(DocumentsTest, HostileTextsStayTexts) {
   EXPECT_EQ(Commit(game, {Write::Set(Own(game), {{"name", "broken \xff"}})}), Status::Done);
 }
 
-TEST_F(DocumentsTest, EachAccessRuleRefuses) {
+TEST_P(DocumentsTest, AnOperatorDeletesAndStampsAndAListenerSeesIt) {
+  const Device boss = Guest("boss"), player = Guest("player");
+  const DocumentRef notice{"quest", "notice"};
+  std::vector<bool> seen;
+  const Listener listener = player->documents.Listen(notice, [&](const Snapshot& now) { seen.push_back(now.Exists()); });
+  player->client.WaitForAnswers();
+  boss->client.GrantOperator();
+  if (GetParam()) {
+    ASSERT_EQ(Commit(boss, {Write::Set(notice, {{"a", 1}})}), Status::Denied) << "a server does not take a game's word for it";
+    Store(File()).SetOperator(IdOf(boss), true);
+  }
+
+  Commit(boss, {Write::Set(notice, {{"a", 1}, {"b", 2}}), Write::Update(notice, {{"a", Write::NoField()}, {"at", Write::ServerTime()}})});
+  const Json stored = Read(player, notice).Data();
+  EXPECT_FALSE(stored.contains("a"));
+  EXPECT_TRUE(DateTime::Parse(stored.at("at").value("$time", "")));
+  EXPECT_EQ(Commit(player, {Write::Delete(Own(player))}), Status::Denied);
+  Commit(boss, {Write::Delete(notice)});
+  EXPECT_TRUE(Read(player, notice).IsMissing());
+  Commit(boss, {Write::Set(notice, {{"a", 1}})});
+  HearNews(player);
+  EXPECT_THAT(seen, ElementsAre(false, true, true, false, true));
+
+  EXPECT_EQ(Await(player, [&](auto done) { player->auth.SignInAs(IdOf(boss), done); }).status, Status::Denied);
+  EXPECT_TRUE(Await(boss, [&](auto done) { boss->auth.SignInAs(IdOf(player), done); }).Ok());
+  EXPECT_EQ(IdOf(boss), IdOf(player));
+}
+
+TEST_P(DocumentsTest, EachLimitHolds) {
+  const Device game = Guest("a");
+  const auto guild = [&](const std::string& id) { return Write::Set({"Guild_Internal", id}, Guild({IdOf(game)})); };
+  const std::map<std::string, Batch> refused = {
+      {"a big document", {Write::Set(Own(game), {{"a", std::string(256 << 10, 'x')}})}},
+      {"a big PVP record", {Write::Merge(Own(game, "PvP_Internal"), {{"DefendComp", std::string(8 << 10, 'x')}})}},
+      {"a long id", {guild(std::string(129, 'x'))}},
+      {"many writes", Batch(101, guild("a"))},
+  };
+  for (const auto& [what, writes] : refused) EXPECT_EQ(Commit(game, writes), Status::Denied) << what;
+
+  for (int round = 0; round < 3; ++round) {
+    Batch writes;
+    for (int i = 0; i < 100; ++i) writes.push_back(guild(fmt::format("{} {}", round, i)));
+    ASSERT_EQ(Commit(game, writes), Status::Done);
+  }
+  const Query all{"Guild_Internal", "", false, 1000};
+  EXPECT_EQ((Await<Result<std::vector<Snapshot>>>(game, [&](auto answer) { game->documents.Find(all, answer); }).value.size()), 200u);
+
+  int failed = 0;
+  const auto count = [&](const Snapshot& state) { failed += state.HasFailed(); };
+  std::vector<Listener> listeners{game->documents.Listen(Own(game), count)};
+  HearNews(game);
+  EXPECT_EQ(failed, 1) << "a save takes no listener";
+  for (int i = 0; i < 17; ++i) listeners.push_back(game->documents.Listen({"Guild_Internal", "0 0"}, count));
+  HearNews(game);
+  EXPECT_EQ(failed, 2);
+}
+
+TEST_P(DocumentsTest, EveryRowOfTheRulesKeepsOutStrangers) {
+  const Device owner = Guest("owner"), other = Guest("other"), nobody = Open("nobody");
+  for (const Rule& rule : side.rules) {
+    for (const std::string_view collection : rule.collections) {
+      const DocumentRef document = Own(owner, std::string(collection));
+      SCOPED_TRACE(collection);
+      for (const Device* stranger : {&other, &nobody}) EXPECT_EQ(Commit(*stranger, {Write::Merge(document, {{"a", 1}})}), Status::Denied);
+      EXPECT_EQ(Read(nobody, document).HasFailed(), rule.read != Who::Anyone);
+      EXPECT_EQ(Read(other, document).HasFailed(), rule.read == Who::Owner || rule.read == Who::Operator);
+    }
+  }
+}
+
+TEST_P(DocumentsTest, EachAccessRuleRefuses) {
   const Device me = Guest("me"), other = Guest("other"), nobody = Open("nobody");
   const DocumentRef guild{"Guild_Internal", "theirs"};
   ASSERT_EQ(Commit(other, {Write::Set(guild, Guild({IdOf(other)}))}), Status::Done);

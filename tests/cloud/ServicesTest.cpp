@@ -4,21 +4,24 @@
 #include <thread>
 
 #include "CloudTest.h"
+#include "engine/data/Files.h"
 
 using namespace cloud;
 
 namespace {
 
-class ServicesTest : public CloudTest {
+class ServicesTest : public BothWaysTest {
  protected:
   static Result<Account> Choose(const Device& device, std::optional<size_t> index) {
     device->accounts.SetChooser(
         [index](const auto& accounts, auto pick) { pick(index ? std::optional(accounts.at(*index)) : std::nullopt); });
+    device->accounts.SetForm([index](auto submit, auto cancel) { index ? submit({"ida@example.org", "long enough", true}, {}) : cancel(); });
     return Await<Result<Account>>(device, [&](auto answer) { device->accounts.SignIn(answer); });
   }
 };
+INSTANTIATE_TEST_SUITE_P(Both, ServicesTest, testing::Bool(), BothWaysTest::NameOfWay);
 
-TEST_F(ServicesTest, AGuestIsRememberedAndKeepsItsIdWhenLinked) {
+TEST_P(ServicesTest, AGuestIsRememberedAndKeepsItsIdWhenLinked) {
   const std::string id = IdOf(Guest("a"));
   Device game = Open("a");
   EXPECT_EQ(IdOf(game), id);
@@ -36,16 +39,23 @@ TEST_F(ServicesTest, AGuestIsRememberedAndKeepsItsIdWhenLinked) {
   second->auth.OnUserChanged([&] { order += "changed "; });
   EXPECT_EQ(Await(second, [&](auto done) { second->auth.Link(account, done); }).status, Status::Denied);
   second->auth.SignIn(account, [&](const Outcome&) { order += "answered"; });
-  RunFrames(2);
+  second->client.WaitForAnswers();
   EXPECT_EQ(order, "changed answered");
   EXPECT_EQ(IdOf(second), id);
+
+  const std::string token = second->client.token;
+  EXPECT_FALSE(Sqlite(File()).Select("SELECT 1 FROM tokens WHERE token = ?", token).Next());
+  second->auth.SignOut();
+  second->client.WaitForAnswers();
+  EXPECT_FALSE(Store(File()).UserOfToken(token));
+  EXPECT_FALSE(Read(game, Own(game)).HasFailed());
 }
 
-TEST_F(ServicesTest, TheFirstAccessOfAWeekStartsItOnce) {
+TEST_P(ServicesTest, TheFirstAccessOfAWeekStartsItOnce) {
   const Device a = Guest("a"), b = Guest("b");
   const DocumentRef reset{"Date", "waveProgressLastReset"};
   const Snapshot before = Read(a, reset);
-  DateTime::ShiftVirtualClock(std::chrono::weeks(3));
+  ShiftClocks(std::chrono::weeks(3));
   EXPECT_EQ(Read(b, reset).Version(), before.Version() + 1);
   const Snapshot after = Read(a, reset);
   EXPECT_EQ(after.Version(), before.Version() + 1);
@@ -54,16 +64,63 @@ TEST_F(ServicesTest, TheFirstAccessOfAWeekStartsItOnce) {
   ASSERT_TRUE(FromJson(after.Field("CurrentDate"), monday).empty());
   EXPECT_EQ(monday.DayOfWeek(), 1);
   EXPECT_EQ(monday, monday.Date());
-  EXPECT_THAT(TotalSeconds(DateTime::UtcNow() - monday), testing::AllOf(testing::Ge(0), testing::Lt(7 * 86400)));
+  const DateTime now = GetParam() ? SystemTime() + std::chrono::weeks(3) : DateTime::UtcNow();
+  EXPECT_THAT(TotalSeconds(now - monday), testing::AllOf(testing::Ge(0), testing::Lt(7 * 86400)));
 }
 
-TEST_F(ServicesTest, TheNewestGameIsTheRelease) {
-  Store store(File());
-  for (const char* version : {"0.9.0", "0.10.0", "0.9.5"}) SetUpServer(store, version);
-  EXPECT_EQ(store.Get({"game_version", "current_version"}).Text("currentVersion"), "0.10.0");
+TEST_P(ServicesTest, TheReleaseIsAServersOwnVersionOrTheNewestGames) {
+  for (const char* version : {"0.9.0", "0.10.0", "0.9.5"}) {
+    const Host host(GetParam() ? Host::Kind::Public : Host::Kind::Embedded, std::make_unique<Store>(File()), side, version, {});
+  }
+  EXPECT_EQ(Store(File()).Get({"game_version", "current_version"}).Text("currentVersion"), GetParam() ? "0.9.5" : "0.10.0");
 }
 
-TEST_F(ServicesTest, RemoteValuesShowOnlyOnceActivated) {
+TEST_P(ServicesTest, SubscribersHearWhatAJobPosts) {
+  side.jobs.push_back({"news", Daily, [](const ServerContext& server, DateTime, DateTime) {
+                         server.store.Post("gossip", "Hello", server.now);
+                         server.store.Post("weather", "Rain", server.now);
+                       }});
+  ApplySide();
+  const Device game = Guest("a");
+  std::string heard;
+  game->poll.OnMessage([&](const std::string& topic, const std::string& text) { heard += topic + text; });
+  ASSERT_TRUE(Await(game, [&](auto done) { game->poll.Subscribe("/topics/gossip", done); }).Ok());
+  HearNews(game);
+  EXPECT_EQ(heard, "");
+  ShiftClocks(std::chrono::days(1));
+  HearNews(game);
+  EXPECT_EQ(heard, "gossipHello");
+}
+
+TEST_F(CloudTest, AJobThatFailsIsUndoneHoldsUpNobodyAndIsTriedAgain) {
+  int tries = 0;
+  side.seedings.push_back({"shaky", [&](const ServerContext& server) {
+                             server.store.Put({"quest", "seeded"}, {{"try", ++tries}});
+                             if (tries == 1) throw std::runtime_error("not yet");
+                           }});
+  const Device game = Guest("a");
+  EXPECT_TRUE(Read(game, {"quest", "seeded"}).IsMissing());
+  RunFrames();
+  EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::HasSubstr("not yet")));
+  ShiftClocks(std::chrono::minutes(2));
+  EXPECT_EQ(Read(game, {"quest", "seeded"}).Field("try"), 2);
+  EXPECT_EQ(Read(Open("a"), {"quest", "seeded"}).Field("try"), 2);
+}
+
+TEST_P(ServicesTest, OnlyTheCloudsOwnFilesAreServed) {
+  const std::string bytes("\xff\xd8\0picture", 10);
+  side.storage = TempFolder() / "storage";
+  ReplaceFile(side.storage / "Avatar" / "avatar 01.jpg", bytes);
+  ReplaceFile(TempFolder() / "secret", "secret");
+  ApplySide();
+  const Device game = Guest("a");
+  const auto fetch = [&](std::string file) { return Await<Result<std::string>>(game, [&](auto answer) { game->functions.Download(file, answer); }); };
+  EXPECT_EQ(fetch("Avatar/avatar%2001.jpg").value, bytes);
+  const std::string others[] = {"../secret", "%2e%2e/secret", TempFolder() / "secret", "Avatar", "http://127.0.0.1/a.jpg", ""};
+  for (const std::string& other : others) EXPECT_EQ(fetch(other).status, Status::Denied) << other;
+}
+
+TEST_P(ServicesTest, RemoteValuesShowOnlyOnceActivated) {
   const Device game = Open("a");
   Store(File()).Put({"remote_config", "values"}, {{"HeroPrice", "A"}, {"countAds", 3}});
   game->remoteValues.SetDefaults({{"HeroPrice", "BaselineDefault"}, {"delayAds", "300"}});
@@ -73,18 +130,29 @@ TEST_F(ServicesTest, RemoteValuesShowOnlyOnceActivated) {
   EXPECT_EQ(game->remoteValues.Text("HeroPrice") + game->remoteValues.Text("countAds") + game->remoteValues.Text("delayAds"), "A3300");
 }
 
-TEST_F(ServicesTest, AnalyticsNeedNoConnection) {
+TEST_P(ServicesTest, AnalyticsWaitForAConnectionAndAreKeptForThirtyDays) {
+  const auto stored = [&] {
+    Sqlite file(File());
+    Rows events = file.Select("SELECT group_concat(name || parameters) FROM events");
+    return events.Next() ? events.Text(0) : "";
+  };
   const Device game = Guest("a");
   game->client.faults.offline = true;
-  game->analytics.LogEvent("wave_won", {{"wave", "3"}});
-  RunFrames(2);
-  Sqlite file(File());
-  Rows event = file.Select("SELECT name || parameters FROM events");
-  ASSERT_TRUE(event.Next());
-  EXPECT_EQ(event.Text(0), R"(wave_won{"wave":"3"})");
+  game->services.analytics.LogEvent("wave_won", {{"wave", "3"}});
+  HearNews(game);
+  EXPECT_EQ(stored(), "");
+  game->client.faults.offline = false;
+  ShiftClocks(std::chrono::days(1));
+  HearNews(game);
+  ShiftClocks(std::chrono::days(29));
+  Read(game, Own(game));
+  EXPECT_EQ(stored(), R"(wave_won{"wave":"3"})");
+  ShiftClocks(std::chrono::days(2));
+  Read(game, Own(game));
+  EXPECT_EQ(stored(), "");
 }
 
-TEST_F(ServicesTest, WebFunctionsTellAStatusFromANetworkError) {
+TEST_P(ServicesTest, WebFunctionsTellAStatusFromANetworkError) {
   const Device game = Guest("a");
   const auto get = [&](std::string name) {
     std::optional<Result<WebReply>> reply;
@@ -96,13 +164,13 @@ TEST_F(ServicesTest, WebFunctionsTellAStatusFromANetworkError) {
   EXPECT_EQ(get("unknown").value.httpStatus, 404);
 
   const int host = socket(AF_INET, SOCK_STREAM, 0);
-  sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
-  socklen_t size = sizeof address;
-  ASSERT_EQ(bind(host, reinterpret_cast<sockaddr*>(&address), size) | listen(host, 1) |
-                getsockname(host, reinterpret_cast<sockaddr*>(&address), &size),
+  sockaddr_in own{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+  socklen_t size = sizeof own;
+  ASSERT_EQ(bind(host, reinterpret_cast<sockaddr*>(&own), size) | listen(host, 1) |
+                getsockname(host, reinterpret_cast<sockaddr*>(&own), &size),
             0);
   setenv("no_proxy", "127.0.0.1", 1);
-  game->functions.SetHost(fmt::format("http://127.0.0.1:{}", ntohs(address.sin_port)));
+  game->functions.SetHost(fmt::format("http://127.0.0.1:{}", ntohs(own.sin_port)));
   char request[1024] = {};
   std::thread server([&] {
     const int caller = accept(host, nullptr, nullptr);
@@ -115,6 +183,7 @@ TEST_F(ServicesTest, WebFunctionsTellAStatusFromANetworkError) {
   const Result<WebReply> busy = get("setJoinGuild");
   server.join();
   EXPECT_THAT(request, testing::StartsWith("GET /setJoinGuild?text=a%20b%26c "));
+  EXPECT_THAT(request, testing::Not(testing::HasSubstr(game->client.token)));
   EXPECT_TRUE(busy.Ok());
   EXPECT_EQ(fmt::format("{} {}", busy.value.httpStatus, busy.value.body), "503 later");
   EXPECT_FALSE(get("setJoinGuild").Ok());

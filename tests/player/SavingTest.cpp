@@ -108,16 +108,37 @@ TEST_F(SavingTest, ADocumentThatCannotBeReadIsNeverTakenForMissing) {
   Launch();
   Faults().failNext = 1;
   RunSeconds(8);
-  EXPECT_EQ(SplashScreen::Instance->statusText->text, "Can not load data, try again");
+  ASSERT_EQ(Scenes::Find<UIConfirmPanel>()->titleMPText->text, "Your save is damaged");
   EXPECT_THAT(TakeWarnings(), testing::Contains(testing::HasSubstr("Wave")));
   EXPECT_FALSE(Writes([] { Saver().SaveOnCloudStorage(true); }));
   EXPECT_EQ(Stored().Version(), version);
 
   Change({{"Wave", 40}, {"User_UID", "somebody else"}, {"Unknown", true}, {"Currency", {{"Coin", -5}, {"Crystal", 1e12}}}});
+  Change({{"PlayerQuote", 5}, {"HeroContainers", Json::array({nullptr})}});
+  Launch();
+  RunSeconds(1);
+  Scenes::Find<UIConfirmPanel>()->yesButton->InvokeBTN();
   Settle();
+  EXPECT_EQ(CurrencyStorages::Instance->Coin(), 0);
+  EXPECT_TRUE(Save().HeroContainers.empty());
   EXPECT_EQ(Save().Wave, 40);
   EXPECT_EQ(Save().User_UID, Auth().userDocumentID);
   EXPECT_EQ(Save().Currency.Crystal, INT_MAX);
+}
+
+TEST_F(SavingTest, ASignInThatTheCloudForgetsBringsTheLoginPanel) {
+  for (const bool isPlaying : {true, false}) {
+    const std::string device = isPlaying ? "a" : "b";
+    Play(device);
+    cloud::Store(File()).EndTokensOf(Auth().userDocumentID);
+    isPlaying ? Saver().PreSaveOnCloudStorage(true) : Launch(device);
+    ASSERT_TRUE(RunUntil([] { return SplashScreen::Instance && SplashScreen::Instance->loginPanel->IsActive(); }));
+    RunSeconds(5);
+    EXPECT_EQ(SplashScreen::Instance->statusText->text, kExpired);
+    SplashScreen::Instance->GuestLogin();
+    Settle();
+    EXPECT_TRUE(Stored().Exists());
+  }
 }
 
 TEST_F(SavingTest, AFailedFirstWriteIsMadeUpForByYesAndNoQuits) {
@@ -236,10 +257,14 @@ TEST_F(SavingTest, ADeviceThatLostTheSessionWritesNothingAndGetsTheNewerProgress
   EXPECT_EQ(Dialog(), kExpired);
   EXPECT_FALSE(Writes([] { Saver().PreSaveOnCloudStorage(true); }));
   EXPECT_FALSE(Writes([] { Saver().SaveOnCloudStorage(true, true); }));
+  UIPanelController::Instance->CloseAllPanel();
+  EXPECT_EQ(Dialog(), kExpired);
 
+  CurrencyStorages::Instance->goldBoost = 50;
   Answer("OK");
   Saver().SaveOnCloudStorage(true);
   Settle();
+  EXPECT_EQ(CurrencyStorages::Instance->goldBoost, 0);
   EXPECT_EQ(Save().Wave, 9);
   EXPECT_EQ(Dialog(), "");
   EXPECT_TRUE(Writes([] { Saver().SaveOnCloudStorage(true); }));
@@ -348,10 +373,13 @@ TEST_F(SavingTest, AConnectionThatReturnsInTheCountdownRollsBackToTheLastSave) {
   Faults().offline = true;
   EXPECT_FALSE(Writes([] { Saver().PreSaveOnCloudStorage(true); }));
   const UICheckInternetConnect& watch = *Scenes::Find<UICheckInternetConnect>();
-  ASSERT_TRUE(RunUntil([&] { return !watch.IsPopup() || watch.text0->text == "Quit app in 3 s"; }, 20));
+  ASSERT_TRUE(RunUntil([&] { return !watch.IsPopup() || watch.text0->text == "Quit app in 0 s"; }, 20));
   ASSERT_TRUE(watch.IsPopup());
-  Faults().offline = false;
+  Faults() = {.failNext = 2};
+  RunSeconds(3);
+  EXPECT_TRUE(watch.myPanel->IsActive()) << "nobody may play before the reload has come";
   RunSeconds(10);
+  EXPECT_FALSE(watch.myPanel->IsActive());
   EXPECT_FALSE(watch.IsPopup());
   EXPECT_FALSE(Engine::IsQuitRequested());
   EXPECT_EQ(Save().Wave, 1);

@@ -11,6 +11,7 @@ class LocalAuth final : public Auth {
   LocalAuth(Client& client, const std::filesystem::path& dataFolder);
 
   const std::optional<User>& CurrentUser() const override { return user_; }
+  bool IsSignInLost() const override { return isFileStale_; }
   void OnUserChanged(std::function<void()> handler) override { onUserChanged_ = std::move(handler); }
   void SignInAsGuest(OnDone done) override;
   void SignIn(const Account& account, OnDone done) override;

@@ -43,8 +43,8 @@ void LocalFunctions::Get(std::string name, std::string text, OnResult<WebReply> 
 }
 
 void LocalFunctions::Download(std::string address, OnResult<std::string> answer) {
-  client_.Ask<std::string>(
-      client_.NewTicket(), [address](Server& server) { return server.File(address); }, std::move(answer));
+  const auto download = [address](const Exchange& exchange) { return exchange({{"op", "file"}, {"address", address}}).get<std::string>(); };
+  client_.Ask<std::string>(client_.NewTicket(), download, std::move(answer));
 }
 
 void LocalFunctions::Pump() {

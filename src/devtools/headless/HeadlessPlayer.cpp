@@ -17,6 +17,11 @@
 #include "engine/core/Engine.h"
 #include "engine/math/Numbers.h"
 #include "game/Game.h"
+#include "app/panels/UIConfirmPanel.h"
+#include "app/widgets/ButtonDynamic.h"
+#include "engine/ui/Text.h"
+#include "player/saving/CloudControl.h"
+#include "player/saving/CloudUpdate.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "skills/casting/ISkillControl.h"
 
@@ -29,6 +34,19 @@ constexpr int kMostTries = 100;
 void TickUntil(std::string_view what, const std::function<bool()>& done) {
   for (const double end = Time::RealNow() + kLongestWaitSeconds; !done(); Engine::Tick())
     if (Time::RealNow() > end || Engine::IsQuitRequested()) throw std::runtime_error(fmt::format("waited in vain for {}", what));
+}
+
+// A dialog that only one of its buttons ends: the session has expired, or the game is too old.
+UIConfirmPanel* LockedDialog() {
+  UIConfirmPanel* dialog = UIPanelController::Instance->confirmPanel;
+  return dialog && dialog->isLocked ? dialog : nullptr;
+}
+
+// A wave that was not saved has not been won.
+void RequireSaving() {
+  if (const UIConfirmPanel* dialog = LockedDialog()) throw std::runtime_error("the game says: " + dialog->titleMPText->text);
+  if (const std::string& failure = CloudControl::Instance->cloudUpdate->LastFailure(); !failure.empty())
+    throw std::runtime_error("the progress cannot be saved: " + failure);
 }
 
 // Nobody spends mana on the first lone goblin.
@@ -74,6 +92,7 @@ BattleReport HeadlessPlayer::PlayBattle(const DataWorldBoss* boss) {
   report.castleHealth = waves->playerCastle()->CurrentPercentHP();
 
   WaitUntilReady();
+  RequireSaving();
   report.coinsOwned = CurrencyStorages::Instance->Coin();
   return report;
 }
@@ -102,8 +121,15 @@ void HeadlessPlayer::PlayUntil(int wave, const std::function<void(const BattleRe
 
 void PlayWaves(int count) {
   HeadlessPlayer::WaitUntilReady();
+  if (const UIConfirmPanel* dialog = LockedDialog()) {
+    Log::Warning("The game says: {}", dialog->titleMPText->text);
+    dialog->okButton->InvokeBTN();
+    HeadlessPlayer::WaitUntilReady();
+  }
   HeadlessPlayer().PlayUntil(Saturate<int>(int64_t{T_WaveControl::CurrentWave()} + count), [](const BattleReport& report) {
     fmt::print("{}\n", report.ToText());
     std::fflush(stdout);
   });
+  Engine::NotifyQuit();
+  RequireSaving();
 }

@@ -4,10 +4,10 @@
 
 #include "app/Theme.h"
 #include "engine/core/Scenes.h"
+#include "player/saving/LoneDialog.h"
 
 namespace {
 
-constexpr int kAboveAllScenes = 900;
 constexpr float kWidth = 860;
 constexpr float kRowHeight = 116;
 constexpr float kRowStep = 132;
@@ -38,8 +38,7 @@ void AddRow(AccountChooser& chooser, Object& window, const cloud::Account& accou
 
 AccountChooser& AddChooser(const std::vector<cloud::Account>& accounts) {
   const BuildScope building;
-  Canvas& canvas = AddCanvas(Scenes::Survivors(), "Account chooser", kAboveAllScenes);
-  Theme::AddShade(canvas);
+  Canvas& canvas = AddCanvasOverAll("Account chooser");
   auto [chooser, window] = Theme::AddWindow<AccountChooser>(canvas, "Accounts", {kWidth, kFirstRow + kRowStep * accounts.size() + 36});
   chooser.isUseBlackPlate = chooser.isCheckSession = false;
   AddText(window, "Who is playing?", {50, 72, kWidth - 100, 44}, Theme::kBody.Aligned(Align::Center));

@@ -3,6 +3,7 @@
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UINotificationManager.h"
 #include "app/panels/UIPanelControllerBase.h"
+#include "app/scenes/DataSceneName.h"
 #include "app/scenes/SplashScreen.h"
 #include "app/texts/LocalizedCore.h"
 #include "cloud/Cloud.h"
@@ -42,6 +43,7 @@ void CloudAuthenticationControl::OnUserChanged() {
   userDocumentID = user ? user->UserId : "";
   if (!user) {
     if (previous) Log::Info("Signed out {}", previous->UserId);
+    if (cloud::Get().auth.IsSignInLost()) return void(StartRoutine(AskToSignInAgain()));
     return OfferLogin("");
   }
   Log::Info("Signed in {}", userDocumentID);
@@ -52,6 +54,14 @@ void CloudAuthenticationControl::OnUserChanged() {
   // A running game holds the former player in too many places to be given another.
   if (CloudControl* control = CloudControl::Instance)
     previous && !SplashScreen::Instance ? control->ReloadFromSplash() : control->LoadAllDataFromCloud();
+}
+
+Routine CloudAuthenticationControl::AskToSignInAgain() {
+  Log::Warning("The cloud does not know this device's sign-in.");
+  while (SplashScreen::Instance && SplashScreen::Instance->IsLoadScene()) co_await NextFrame();
+  if (!SplashScreen::Instance && CloudControl::Instance) CloudControl::Instance->ReloadFromSplash();
+  while (!Scenes::IsLoaded(DataSceneName::SCENE_SPLASH)) co_await NextFrame();
+  OfferLogin("Your session has expired");
 }
 
 void CloudAuthenticationControl::OfferLogin(const std::string& status) {

@@ -37,6 +37,7 @@ class CloudAuthenticationControl : public Component {
 
  private:
   void OnUserChanged();
+  Routine AskToSignInAgain();
   void OfferLogin(const std::string& status);
   void ReportFailure(const std::string& status);
   void AskForAccount(std::string errorPrefix, std::function<void(const cloud::Account&)> then);

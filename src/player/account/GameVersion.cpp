@@ -55,12 +55,15 @@ void GameVersion::GameVersionCheck() {
   if (SaveDataController::IsCurrentGameVersion() && !isForceOldVersion) {
     return JDebug::SetMessageColor(fmt::format(" ● Game is current ver. {}", Engine::Version()), JDebug::kGreen);
   }
+  if (UIPanelControllerBase::Current && UIPanelControllerBase::Current->confirmPanel) DemandUpdate(*UIPanelControllerBase::Current->confirmPanel);
+}
+
+void GameVersion::DemandUpdate(UIConfirmPanel& dialog) {
   // A save would drop from the document whatever only the newer version knows.
   if (SaveDataManager::Instance) SaveDataManager::Instance->SetDisableSaveCloud(true);
-  UIConfirmPanel* dialog = UIPanelControllerBase::Current ? UIPanelControllerBase::Current->confirmPanel.Get() : nullptr;
-  if (!dialog) return;
-  dialog->SetConfirmPanel("Game is old version !", "Please update game.", GameIsOldVersion);
-  dialog->isLocked = true;
+  dialog.isLocked = false;
+  dialog.SetConfirmPanel("Game is old version !", "Please update game.", GameIsOldVersion);
+  dialog.isLocked = true;
 }
 
 void GameVersion::GameIsOldVersion() {

@@ -2,6 +2,8 @@
 
 #include "engine/core/Component.h"
 
+class UIConfirmPanel;
+
 // The versions that the cloud lets play, read once a run. Until they are known every version passes.
 class ModuleGameVersionCheck : public Tracked {
  public:
@@ -20,6 +22,7 @@ class GameVersion : public Component {
   bool isForceOldVersion = false;
 
   void GameVersionCheck();
+  static void DemandUpdate(UIConfirmPanel& dialog);
   static void GameIsOldVersion();
 
   void OnStart() override;

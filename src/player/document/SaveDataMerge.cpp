@@ -94,8 +94,26 @@ void ConfigForNewVersion(FB_SaveData& save, const std::string& userId) {
 
 Json EncodeSave(const FB_SaveData& save) { return ToJson(save); }
 
+namespace {
+
+// Such an element would become a blank record: a hero without an id, say.
+Json WithoutNullElements(Json json) {
+  if (json.is_array()) std::erase(json.get_ref<Json::array_t&>(), nullptr);
+  if (!json.is_structured()) return json;
+  for (Json& inner : json) inner = WithoutNullElements(std::move(inner));
+  return json;
+}
+
+}  // namespace
+
+FB_SaveData SalvageSave(const Json& stored) {
+  FB_SaveData save = SaveDataMerge::InitDataNew0();
+  JsonReader().Read(WithoutNullElements(stored), save);
+  return save;
+}
+
 FB_SaveData DecodeSave(const Json& stored) {
   FB_SaveData save;
-  if (const std::vector<std::string> problems = FromJson(stored, save); !problems.empty()) throw std::runtime_error(problems.front());
+  if (const std::vector<std::string> problems = FromJson(WithoutNullElements(stored), save); !problems.empty()) throw std::runtime_error(problems.front());
   return save;
 }

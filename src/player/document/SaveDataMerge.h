@@ -22,5 +22,7 @@ void ConfigForNewVersion(FB_SaveData& save, const std::string& userId);
 }  // namespace SaveDataMerge
 
 nlohmann::json EncodeSave(const FB_SaveData& save);
-// Throws, naming the field, when a value has the wrong type: half a document must never be played on and saved back.
+// Throws, naming the field, when a value has the wrong type: half a document must never be played on unasked.
 FB_SaveData DecodeSave(const nlohmann::json& stored);
+// With a new player's values for those that cannot be read.
+FB_SaveData SalvageSave(const nlohmann::json& stored);

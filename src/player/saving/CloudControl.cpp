@@ -6,6 +6,10 @@
 #include "app/scenes/DataSceneName.h"
 #include "app/scenes/SplashScreen.h"
 #include "cloud/Cloud.h"
+#include "app/panels/UIConfirmPanel.h"
+#include "engine/core/Engine.h"
+#include "engine/data/Files.h"
+#include "player/saving/LoneDialog.h"
 #include "player/account/CloudAuthenticationControl.h"
 #include "player/account/VersionControl.h"
 #include "player/document/SaveDataMerge.h"
@@ -55,17 +59,38 @@ void CloudControl::LoadAllDataFromCloud() {
     comingLoad_ = StartRoutine(LoadInNewSplash());
     return;
   }
-  CloudAuthenticationControl::AddStatusText("Load data from server");
+  if (PlayerDocument()) CloudAuthenticationControl::AddStatusText("Load data from server");
   ReadPlayer([this](const cloud::Snapshot& stored) { OnLoaded(stored); });
 }
 
 void CloudControl::OnLoaded(const cloud::Snapshot& stored) {
+  if (!PlayerDocument()) return;  // The sign-in was lost on the way.
   if (stored.HasFailed()) return RetryLoad(stored.Error());
+  FB_SaveData save;
   try {
-    loaded_ = {stored, DecodeSave(stored.Data())};
+    save = DecodeSave(stored.Data());
   } catch (const std::runtime_error& error) {
-    return RetryLoad(error.what());
+    return OfferWhatIsReadable(stored, error.what());
   }
+  Accept(stored, std::move(save));
+}
+
+// Reading it again would not help. The next save replaces what could not be read, so the player must agree, and a copy is kept.
+void CloudControl::OfferWhatIsReadable(const cloud::Snapshot& stored, std::string_view problem) {
+  Log::Warning("The player's document is damaged: {}", problem);
+  UIConfirmPanel& dialog = AddLoneDialog();
+  const auto goOn = [self = Ref<CloudControl>(this), load = loadNumber_, stored, &dialog] {
+    RemoveLoneDialog(dialog);
+    if (!self || self->loadNumber_ != load) return;
+    ReplaceFile(Engine::Options().dataFolder / fmt::format("document-{}.damaged", stored.Version()), stored.Body());
+    self->Accept(stored, SalvageSave(stored.Data()));
+  };
+  dialog.SetConfirmPanel("Your save is damaged", "A part of your progress cannot be read. Do you want to go on with the rest?", goOn, Engine::Quit);
+  dialog.isLocked = true;
+}
+
+void CloudControl::Accept(const cloud::Snapshot& stored, FB_SaveData save) {
+  loaded_ = {stored, std::move(save)};
   if (stored.Exists()) Log::Info("Document data for {} is Cloud Loaded", stored.Id());
 
   SplashScreen* splash = SplashScreen::Instance;

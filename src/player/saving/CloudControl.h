@@ -52,6 +52,8 @@ class CloudControl : public Component {
   void ForgetDocument();
   void ReadPlayer(std::function<void(const cloud::Snapshot&)> answer);
   void OnLoaded(const cloud::Snapshot& stored);
+  void OfferWhatIsReadable(const cloud::Snapshot& stored, std::string_view problem);
+  void Accept(const cloud::Snapshot& stored, FB_SaveData save);
   void RetryLoad(std::string_view reason);
   void HandOver();
   Routine LoadAfter(float seconds);

@@ -48,6 +48,7 @@ void CloudUpdate::WriteWhole(bool isAppQuit) {
   WriteIfPermitted(WholeDocument, [isAppQuit](const cloud::Outcome& outcome, Verdict verdict) {
     WritePermit& permit = CloudControl::Instance->permit;
     SaveDataManager* saver = SaveDataManager::Instance;
+    CloudControl::Instance->cloudUpdate->lastFailure_ = outcome.error;
     if (!outcome.Ok()) {
       Log::Warning("The player's document was not saved: {}", outcome.error);
       if (isAppQuit) return JDebug::SetMessageColor("◭ SaveOnCloudStorage Fail", JDebug::kRed);

@@ -19,10 +19,13 @@ class CloudUpdate : public Component {
   void UpdateAsync(const cloud::Json& update, bool isBatch);
   // Makes this device the owner of the stored document.
   void UpdateNewSessionID(const std::string& id);
+  // Why the latest whole write failed; empty when it did not.
+  const std::string& LastFailure() const { return lastFailure_; }
 
  private:
   void WriteWhole(bool isAppQuit);
 
   cloud::Batch updateBatch_;
   int batchDocument_ = 0;
+  std::string lastFailure_;
 };

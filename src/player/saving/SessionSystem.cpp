@@ -60,6 +60,8 @@ void SessionSystem::NewDevice() {
   panels->confirmPanel->SetConfirmPanel("Your session has expired", "Please log in again to create new session.", [] {
     if (Instance) Instance->OnNewDevice();
   });
+  // Nothing that is won from here on could be saved.
+  panels->confirmPanel->isLocked = true;
 }
 
 void SessionSystem::OnNewDevice() {

@@ -4,6 +4,8 @@
 #include "app/helpers/JDebug.h"
 #include "cloud/Cloud.h"
 #include "engine/core/Engine.h"
+#include "player/saving/CloudControl.h"
+#include "player/saving/SaveDataController.h"
 #include "player/saving/SaveDataManager.h"
 
 namespace {
@@ -33,7 +35,7 @@ Routine UICheckInternetConnect::InternetCheck() {
     } else {
       text0->text = fmt::format("{}{} s", mainText1, --closeAppCounting_);
       co_await RealSeconds(1);
-      if (closeAppCounting_ <= 0) break;
+      if (closeAppCounting_ <= 0 && IsConnectionLost()) break;
     }
   }
   JDebug::SetMessage("Quit App Connection Lost");
@@ -58,9 +60,16 @@ void UICheckInternetConnect::ReConnected() {
   loseCounting_ = 0;
   if (!isPopup_) return;
   isPopup_ = isPreCloseApp_ = false;
-  myPanel->SetActive(false);
+  text0->text = mainText0;
   JDebug::SetMessage("ReConnected");
   if (SaveDataManager::Instance) SaveDataManager::Instance->CallBackReConnected();
+  StartRoutine(HideOnceReloaded());
+}
+
+// Until then no save is taken, and the reload would take back whatever the player won.
+Routine UICheckInternetConnect::HideOnceReloaded() {
+  while (CloudControl::PlayerDocument() && !SaveDataController::isCloudLoaded) co_await NextFrame();
+  if (!isPopup_) myPanel->SetActive(false);
 }
 
 UICheckInternetConnect& AddConnectivityWatch(Object& parent, Object& canvas) {

@@ -27,6 +27,7 @@ class UICheckInternetConnect : public Component {
   Routine InternetCheck();
   void ConnectionLostLongTime();
   void ReConnected();
+  Routine HideOnceReloaded();
 
   RoutineHandle routine_;
   bool isPopup_ = false;

@@ -9,6 +9,8 @@
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
 #include "app/panels/UINotificationManager.h"
+#include "app/scenes/DataSceneName.h"
+#include "engine/core/Scenes.h"
 #include "app/sound/SoundControl.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "engine/data/SaveFile.h"
@@ -58,6 +60,10 @@ void CurrencyStorages::OnCreate() {
   Instance = this;
   SaveDataController::RegisterFetchData(this, LoadOrder::kWallet);
   lastBattleCurrency = currencyStack = SaveFile::Default().Get(kTotalsKey, mainCurrency);
+  // The wallet outlives the scene whose units and buildings gave the boosts.
+  Scenes::Loaded().Add(this, [this](const std::string& scene) {
+    if (scene == DataSceneName::SCENE_MAIN) ForgetBoosts();
+  });
 }
 
 void CurrencyStorages::OnQuit() { SaveFile::Default().Set(kTotalsKey, currencyStack); }
@@ -66,8 +72,8 @@ void CurrencyStorages::OnClodDataLoaded() {
   const FB_SaveData* document = document_.Attach();
   if (!document) return;
   const FB_Currency& stored = document->Currency;
-  mainCurrency = {.Coin = stored.Coin,
-                  .Crystal = stored.Crystal,
+  mainCurrency = {.Coin = std::max<std::int64_t>(stored.Coin, 0),
+                  .Crystal = std::max(stored.Crystal, 0),
                   .Level = stored.Level,
                   .EXP = stored.EXP,
                   .SkillPoint = stored.SkillPoint,
@@ -344,9 +350,13 @@ std::int64_t CurrencyStorages::CalculateCoinReward() {
   return received;
 }
 
-void CurrencyStorages::RemoveGlobalBuff() {
+void CurrencyStorages::ForgetBoosts() {
   goldBoost = goldKill = expBoost = 0;
   maxCrystal = kBaseMaxCrystal;
+}
+
+void CurrencyStorages::RemoveGlobalBuff() {
+  ForgetBoosts();
   Upstairs::RemoveBoosts();
   Changed.Raise();
 }

@@ -101,6 +101,7 @@ class CurrencyStorages : public FetchDataBase {
 
  private:
   void AddCounted(int StarterCurrency::*balance, int value);
+  void ForgetBoosts();
   void Take(CostType type, int amount);
   static void ReportPayment(CostType type, int amount);
   void TurnExpIntoLevels();

@@ -1,0 +1,195 @@
+#include <netinet/in.h>
+#include <sys/socket.h>
+
+#include <random>
+
+#include "CloudTest.h"
+#include "engine/data/Files.h"
+
+using namespace cloud;
+using namespace std::chrono_literals;
+using testing::ElementsAre;
+
+namespace {
+
+class ServerTest : public CloudTest {
+ protected:
+  ServerTest() { StartServer(); }
+
+  WebReply Post(const std::string& body, const std::string& token = "") const { return Http().Post(address + "/v1/", token, body); }
+  // "denied", "failed", "token", or "" for success.
+  std::string FaultOf(const Json& request, const std::string& token = "") const { return Json::parse(Post(request.dump(), token).body).value("fault", ""); }
+
+  int Connect() const {
+    const int line = socket(AF_INET, SOCK_STREAM, 0);
+    const sockaddr_in server{.sin_family = AF_INET, .sin_port = htons(port), .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    const timeval patience{.tv_sec = 10};
+    setsockopt(line, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
+    EXPECT_EQ(connect(line, reinterpret_cast<const sockaddr*>(&server), sizeof server), 0);
+    return line;
+  }
+
+  static Status Try(const Device& device, const Credentials& credentials, Account* account = nullptr) {
+    Status status = Status::Cancelled;
+    device->accounts.SignOut();
+    device->accounts.SetForm([&](auto submit, auto) { submit(credentials, [&](const Outcome& verdict) { status = verdict.status; }); });
+    device->accounts.SignIn([account](const Result<Account>& proved) { account ? void(*account = proved.value) : void(); });
+    device->client.WaitForAnswers();
+    return status;
+  }
+};
+
+TEST_F(ServerTest, AnAccountOpensOnlyToItsPassword) {
+  const Device first = Guest("a"), second = Open("b");
+  EXPECT_EQ(FaultOf({{"op", "accounts"}}), "denied");
+  Account account;
+  ASSERT_EQ(Try(first, {"Ida@Example.org", "long enough", true}, &account), Status::Done);
+  ASSERT_TRUE(Await(first, [&](auto done) { first->auth.Link(account, done); }).Ok());
+
+  const Credentials refused[] = {{"ida@example.org", "not the one"}, {"ida@example.org", "another one", true}, {"bo@example.org", "short", true},
+                                 {"nobody", "long enough", true}, {"aldric@keepward.local", ""}};
+  for (const Credentials& wrong : refused) EXPECT_EQ(Try(second, wrong), Status::Denied) << wrong.email << wrong.password;
+
+  ShiftClocks(1h);
+  EXPECT_EQ(Await(second, [&](auto done) { second->auth.SignIn(account, done); }).status, Status::Failed) << "a proof is short-lived";
+  Store store(File());
+  ASSERT_EQ(Try(second, {"ida@example.org", ResetPassword(store, "ida@example.org")}, &account), Status::Done);
+  ASSERT_TRUE(Await(second, [&](auto done) { second->auth.SignIn(account, done); }).Ok());
+  EXPECT_EQ(IdOf(second), IdOf(first));
+  EXPECT_TRUE(Read(first, Own(first)).HasFailed());
+  EXPECT_TRUE(first->auth.IsSignInLost());
+}
+
+TEST_F(ServerTest, TooMuchAtOnceFailsAndIsNotDenied) {
+  const Device game = Guest("a"), other = Guest("b");
+  const Json read = {{"op", "read"}, {"collection", "quest"}, {"id", "a"}};
+  const struct {
+    Json request;
+    std::string token;
+    int most;
+  } floods[] = {{{{"op", "guest"}}, "", 25},
+                {{{"op", "password"}, {"email", "a@b"}, {"password", "guess"}, {"isNew", false}}, "", 15},
+                {read, game->client.token, 3000}};
+  for (const auto& [request, token, most] : floods) {
+    int sent = 0;
+    while (sent < most && FaultOf(request, token) != "failed") ++sent;
+    EXPECT_THAT(sent, testing::AllOf(testing::Gt(5), testing::Lt(most))) << request;
+  }
+  EXPECT_EQ(FaultOf(read, other->client.token), "");
+}
+
+TEST_F(ServerTest, HostileRequestsEndNothing) {
+  StartServer({.longestIdle = 1s});
+  const Device game = Guest("a");
+  const std::string& token = game->client.token;
+  EXPECT_EQ(Post(std::string(400'000, '[')).httpStatus, kHttpBadRequest);
+  EXPECT_EQ(Post("{\"a\":" + std::string(40, '[') + std::string(40, ']') + "}").httpStatus, kHttpBadRequest);
+  EXPECT_EQ(Post(std::string((1 << 20) + 1, ' ')).httpStatus, kHttpTooLarge);
+  EXPECT_EQ(Http().Post(address + "/v0/", "", "{}").httpStatus, kHttpOutdated);
+  EXPECT_TRUE(DateTime::Parse(Http().Get(address + "/getCurrentDateUTCTime?text=a").body));
+  const Json watch = {{"collection", "remote_config"}, {"id", "values"}}, none = Json::array();
+  EXPECT_EQ(FaultOf({{"op", "poll"}, {"watches", Json::array_t(17, watch)}}, token), "denied");
+  EXPECT_EQ(FaultOf({{"op", "poll"}, {"watches", none}, {"events", none}}), "denied");
+
+  std::mt19937 random(7);
+  const Json values[] = {nullptr, -1, 1e300, "", "users", "Guild_Internal", IdOf(game), true, none, {watch, 3}, watch, Json::object()};
+  for (int round = 0; round < 600; ++round) {
+    constexpr const char* kOps[] = {"read", "find", "commit", "poll", "subscribe", "call", "get", "file", "link", "room.join", "room.poll", "password"};
+    Json request = {{"op", kOps[round % std::size(kOps)]}};
+    for (const char* key : {"collection", "id", "known", "limit", "writes", "unchanged", "watches", "events", "heard", "topic", "name", "argument",
+                            "text", "address", "idToken", "profile", "sent", "email", "orderBy", "where", "equals"}) {
+      if (random() % 4 > 0) request[key] = values[random() % std::size(values)];
+    }
+    ShiftClocks(1s);
+    ASSERT_EQ(Post(request.dump(), round % 5 > 0 ? token : "").httpStatus, kHttpOk) << request;
+
+    std::string cutOff = "POST /v1/ HTTP/1.1\r\nContent-Length: 300\r\n\r\n" + request.dump();
+    cutOff[random() % cutOff.size()] = static_cast<char>(random());
+    const int line = Connect();
+    send(line, cutOff.data(), random() % cutOff.size(), MSG_NOSIGNAL);
+    close(line);
+  }
+
+  const int idle = Connect();
+  char byte = 0;
+  EXPECT_EQ(recv(idle, &byte, 1, 0), 0) << "the server hangs up";
+  close(idle);
+  EXPECT_EQ(Commit(game, {Write::Set(Own(game), {{"a", 1}})}), Status::Done);
+}
+
+TEST_F(ServerTest, OnlyATrustedCertificateWillDoAndPlainHttpStaysOnThisMachine) {
+  const std::filesystem::path certificate = TempFolder() / "cert.pem", key = TempFolder() / "key.pem";
+  ASSERT_EQ(0, std::system(fmt::format("openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 -nodes -subj /CN=test "
+                                       "-addext subjectAltName=IP:127.0.0.1 -out '{}' -keyout '{}' 2>/dev/null",
+                                       certificate.string(), key.string())
+                               .c_str()));
+  StartServer({.certificate = *ReadFile(certificate), .key = *ReadFile(key)});
+  EXPECT_THROW(Http().Get(address + "/getCurrentDateUTCTime"), NetworkError);
+  authority = certificate;
+  EXPECT_TRUE(Guest("a")->auth.CurrentUser());
+
+  EXPECT_THROW(StartServer({.isOpenToOthers = true}), std::invalid_argument);
+  for (const char* place : {"http://example.invalid", "http://127.0.0.1@example.invalid", "http://127.0.0.1.invalid", "ftp://127.0.0.1"})
+    EXPECT_THROW(Remote(place, {}), std::invalid_argument) << place;
+}
+
+TEST_F(ServerTest, AShortBreakIsRiddenOutAndALongOneIsReportedUntilItEnds) {
+  const Device game = Guest("a");
+  StopServer();
+  std::optional<Status> written;
+  game->documents.Commit({Write::Set(Own(game), {{"a", 1}})}, [&](const Outcome& outcome) { written = outcome.status; });
+  std::this_thread::sleep_for(300ms);
+  EXPECT_TRUE(game->client.IsReachable());
+  StartServer();
+  game->client.WaitForAnswers();
+  EXPECT_EQ(written, Status::Done);
+  EXPECT_EQ(Read(game, Own(game)).Version(), 1);
+
+  StopServer();
+  ASSERT_TRUE(Eventually([&] { return !game->client.IsReachable(); }));
+  StartServer();
+  EXPECT_TRUE(Eventually([&] { return game->client.IsReachable(); }));
+}
+
+TEST_F(ServerTest, TwoMembersOfARoomHearTheSameEventsAndTheOtherFollowsASilentMaster) {
+  const Device a = Guest("a"), b = Guest("b"), third = Guest("c");
+  std::map<std::string, std::vector<std::string>> heard;
+  const auto enter = [&](const Device& device, const std::string& name) {
+    Rooms& rooms = device->rooms;
+    rooms.SetProfile({name, {{"side", name}}});
+    rooms.OnEvent([&heard, name](const RoomEvent& event) { heard[name].push_back(fmt::format("{}{}", event.name, event.sender)); });
+    std::optional<Status> joined;
+    const auto done = [&](const Outcome& outcome) { joined = outcome.status; };
+    rooms.Connect([&](const auto&) { name == "a" ? rooms.Create("Room # 1", done) : rooms.JoinRandom(done); });
+    return Eventually([&] { return joined.has_value(); }) && joined == Status::Done;
+  };
+  ASSERT_TRUE(enter(a, "a") && enter(b, "b"));
+  EXPECT_FALSE(enter(third, "c"));
+  EXPECT_EQ(b->rooms.CurrentRoom()->members.at(0).profile.properties.at("side"), "a");
+  EXPECT_NE(a->rooms.NewView(), b->rooms.NewView());
+
+  b->rooms.Send({RoomEvent::Kind::SceneLoad, "not the master's"});
+  b->rooms.Send({RoomEvent::Kind::Call, "call"});
+  a->rooms.Send({RoomEvent::Kind::SceneLoad, "battle"});
+  ASSERT_TRUE(Eventually([&] { return heard["a"].size() == 2 && heard["b"].size() == 2; }));
+  EXPECT_THAT(heard["a"], testing::UnorderedElementsAre("call2", "battle1"));
+  EXPECT_EQ(heard["a"], heard["b"]);
+
+  a->client.faults.offline = true;
+  const auto start = std::chrono::steady_clock::now();
+  ShiftClocks(5s);
+  ASSERT_TRUE(Eventually([&] { return std::chrono::steady_clock::now() - start > 500ms; }));
+  EXPECT_FALSE(b->rooms.CurrentRoom()->IsMaster());
+  ShiftClocks(5s);
+  EXPECT_TRUE(Eventually([&] { return b->rooms.CurrentRoom()->IsMaster(); }));
+}
+
+TEST_F(CloudTest, AFileHasNoRooms) {
+  const Device game = Guest("a");
+  std::vector<std::string> errors;
+  game->rooms.Connect([&](const Outcome& outcome) { errors.push_back(outcome.error); });
+  RunFrames(2);
+  EXPECT_THAT(errors, ElementsAre("not connected"));
+}
+
+}  // namespace
