@@ -1,6 +1,7 @@
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UIPanelController.h"
 #include "app/scenes/SplashScreen.h"
+#include "app/widgets/ButtonDynamic.h"
 #include "cloud/local/LocalCloud.h"
 #include "engine/data/Json.h"
 #include "engine/data/Preferences.h"

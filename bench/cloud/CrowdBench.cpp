@@ -1,0 +1,138 @@
+// keepward-cloud under a crowd on 127.0.0.1: each player polls once a second and saves 20 KB every ten seconds, as a game does. And the
+// query behind a leaderboard over 10,000 players, against the same query without its index.
+
+#include <benchmark/benchmark.h>
+#include <sys/resource.h>
+
+#include <thread>
+
+#include "cloud/host/Store.h"
+#include "cloud/local/Remote.h"
+#include "engine/core/Engine.h"
+#include "engine/data/Files.h"
+#include "engine/data/Json.h"
+#include "support/ServerProcess.h"
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+using namespace std::chrono_literals;
+
+constexpr int kPlayers = 1000;
+constexpr int kSeconds = 20;
+constexpr int kSecondsBetweenSaves = 10;
+
+double MillisecondsOf(const auto& action) {
+  const Clock::time_point start = Clock::now();
+  action();
+  return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+}
+
+// About 20 KB, in as many pieces as a real one.
+Json SaveAtWave(int wave) {
+  Json units = Json::array();
+  for (int i = 0; i < 400; ++i) units.push_back({{"unitID", fmt::format("h{:03}t1c1", i)}, {"level", wave + i}, {"owned", true}});
+  return {{"Units", std::move(units)}, {"Wave", wave}};
+}
+
+double PeakMegabytes(pid_t process) {
+  const std::string status = ReadFile(fmt::format("/proc/{}/status", process)).value();
+  return std::stod(status.substr(status.find("VmHWM:") + 6)) / 1024;
+}
+
+struct Player {
+  std::string id;
+  std::string token;
+  std::vector<double> waits;
+  int failures = 0;
+
+  void Play(const std::string& address, Clock::time_point start, int secondOfSave, const Json& save) {
+    cloud::Remote server(address, {});
+    const auto ask = [&](const Json& request) {
+      Json value;
+      waits.push_back(MillisecondsOf([&] { failures += !cloud::Attempt([&] { value = cloud::ValueOfReply(server.Exchange(token, request)); }).Ok(); }));
+      return value;
+    };
+    Json watches = Json::array();
+    for (const char* name : {"DailyQuest", "WeeklyQuest", "a", "b"}) watches.push_back({{"collection", "quest"}, {"id", name}});
+
+    std::int64_t version = 1;
+    for (int second = 0; second < kSeconds; ++second) {
+      std::this_thread::sleep_until(start + std::chrono::seconds(second));
+      Json news = ask({{"op", "poll"}, {"watches", watches}, {"heard", 0}});
+      for (size_t i = 0; i < news["changes"].size(); ++i) {
+        for (const Json& state : news["changes"][i]["value"]) watches[i]["seen"] = state.at("version");
+      }
+      if (second % kSecondsBetweenSaves != secondOfSave) continue;
+      for (int read = 0; read < 2; ++read) ask({{"op", "read"}, {"collection", "users"}, {"id", id}, {"known", version}});
+      const Json unchanged = {{"collection", "users"}, {"id", id}, {"version", version++}};
+      failures += ask({{"op", "commit"}, {"unchanged", unchanged}, {"writes", cloud::Encode({cloud::Write::Set({"users", id}, save)})}}).is_null();
+    }
+  }
+};
+
+std::vector<Player> Enrol(cloud::Store& store, int count) {
+  std::vector<Player> players(count);
+  cloud::SqlTransaction transaction = store.Begin();
+  Json save = SaveAtWave(1);
+  for (int i = 0; i < count; ++i) {
+    players[i].id = fmt::format("player{}", i);
+    players[i].token = store.NewToken(players[i].id);
+    save["Wave"] = i * 7919 % 3000;
+    store.Put({"users", players[i].id}, save);
+  }
+  transaction.Commit();
+  return players;
+}
+
+void Crowd(benchmark::State& state) {
+  rlimit files{};
+  getrlimit(RLIMIT_NOFILE, &files);
+  files.rlim_cur = files.rlim_max;
+  setrlimit(RLIMIT_NOFILE, &files);
+
+  const Engine engine;
+  const std::filesystem::path file = Engine::Options().dataFolder / "world.db";
+  cloud::Store store(file);
+  std::vector<Player> players = Enrol(store, kPlayers);
+  const ServerProcess server(file);
+  cloud::Http().Get(server.Address() + "/getCurrentDateUTCTime");  // The first request seeds the cloud.
+  const Json save = SaveAtWave(2);
+
+  for (auto _ : state) {
+    const Clock::time_point start = Clock::now() + 2s;
+    std::vector<std::jthread> threads;
+    for (int i = 0; i < kPlayers; ++i)
+      threads.emplace_back([&, i] { players[i].Play(server.Address(), start + i * 1000ms / kPlayers, i % kSecondsBetweenSaves, save); });
+  }
+
+  std::vector<double> waits;
+  int failures = 0;
+  for (const Player& player : players) {
+    waits.insert(waits.end(), player.waits.begin(), player.waits.end());
+    failures += player.failures;
+  }
+  std::ranges::sort(waits);
+  if (failures > 0) state.SkipWithError("requests failed");
+  state.counters = {{"answers", waits.size()}, {"median_ms", waits[waits.size() / 2]}, {"p99_ms", waits[waits.size() * 99 / 100]},
+                    {"server_MB", PeakMegabytes(server.Id())}};
+}
+BENCHMARK(Crowd)->Iterations(1)->Unit(benchmark::kSecond);
+
+void Board(benchmark::State& state) {
+  const Engine engine;
+  cloud::Store store(Engine::Options().dataFolder / "world.db");
+  Enrol(store, 10'000);
+  const cloud::Query best{"users", "Wave", true, 100};
+  const auto build = [&] {
+    for (const cloud::Snapshot& player : store.Find(best)) benchmark::DoNotOptimize(player.Data());
+  };
+  state.counters["without_index_ms"] = MillisecondsOf(build);
+  store.AddIndex(best);
+  for (auto _ : state) build();
+}
+BENCHMARK(Board)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+}  // namespace
+
+BENCHMARK_MAIN();
