@@ -35,10 +35,11 @@ TEST_P(ServicesTest, AGuestIsRememberedAndKeepsItsIdWhenLinked) {
   EXPECT_EQ(game->auth.CurrentUser()->Email, account.email);
 
   const Device second = Guest("b");
+  const Account same = GetParam() ? account : Choose(second, 1).value;
   std::string order;
   second->auth.OnUserChanged([&] { order += "changed "; });
-  EXPECT_EQ(Await(second, [&](auto done) { second->auth.Link(account, done); }).status, Status::Denied);
-  second->auth.SignIn(account, [&](const Outcome&) { order += "answered"; });
+  EXPECT_EQ(Await(second, [&](auto done) { second->auth.Link(same, done); }).status, Status::Denied);
+  second->auth.SignIn(same, [&](const Outcome&) { order += "answered"; });
   second->client.WaitForAnswers();
   EXPECT_EQ(order, "changed answered");
   EXPECT_EQ(IdOf(second), id);
