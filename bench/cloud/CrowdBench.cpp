@@ -50,7 +50,8 @@ struct Player {
     cloud::Remote server(address, {});
     const auto ask = [&](const Json& request) {
       Json value;
-      waits.push_back(MillisecondsOf([&] { failures += !cloud::Attempt([&] { value = cloud::ValueOfReply(server.Exchange(token, request)); }).Ok(); }));
+      waits.push_back(
+          MillisecondsOf([&] { failures += !cloud::Attempt([&] { value = cloud::ValueOfReply(server.Exchange(token, request)); }).Ok(); }));
       return value;
     };
     Json watches = Json::array();
@@ -66,7 +67,8 @@ struct Player {
       if (second % kSecondsBetweenSaves != secondOfSave) continue;
       for (int read = 0; read < 2; ++read) ask({{"op", "read"}, {"collection", "users"}, {"id", id}, {"known", version}});
       const Json unchanged = {{"collection", "users"}, {"id", id}, {"version", version++}};
-      failures += ask({{"op", "commit"}, {"unchanged", unchanged}, {"writes", cloud::Encode({cloud::Write::Set({"users", id}, save)})}}).is_null();
+      failures +=
+          ask({{"op", "commit"}, {"unchanged", unchanged}, {"writes", cloud::Encode({cloud::Write::Set({"users", id}, save)})}}).is_null();
     }
   }
 };
@@ -114,7 +116,9 @@ void Crowd(benchmark::State& state) {
   }
   std::ranges::sort(waits);
   if (failures > 0) state.SkipWithError("requests failed");
-  state.counters = {{"answers", waits.size()}, {"median_ms", waits[waits.size() / 2]}, {"p99_ms", waits[waits.size() * 99 / 100]},
+  state.counters = {{"answers", waits.size()},
+                    {"median_ms", waits[waits.size() / 2]},
+                    {"p99_ms", waits[waits.size() * 99 / 100]},
                     {"server_MB", PeakMegabytes(server.Id())}};
 }
 BENCHMARK(Crowd)->Iterations(1)->Unit(benchmark::kSecond);

@@ -99,13 +99,18 @@ std::vector<Snapshot> DecodeSnapshots(const Json& list) {
 }
 
 Json Encode(const Query& query) {
-  return {{"collection", query.collection}, {"orderBy", query.orderBy}, {"descending", query.descending},
-          {"limit", query.limit.value_or(Limit::kResults)}, {"where", query.where}, {"equals", query.equals}};
+  return {{"collection", query.collection}, {"orderBy", query.orderBy},
+          {"descending", query.descending}, {"limit", query.limit.value_or(Limit::kResults)},
+          {"where", query.where},           {"equals", query.equals}};
 }
 
 Query DecodeQuery(const Json& json) {
-  return {json.at("collection").get<std::string>(), json.value("orderBy", ""), json.value("descending", false),
-          std::min(json.value("limit", Limit::kResults), Limit::kResults), json.value("where", ""), json.value("equals", "")};
+  return {json.at("collection").get<std::string>(),
+          json.value("orderBy", ""),
+          json.value("descending", false),
+          std::min(json.value("limit", Limit::kResults), Limit::kResults),
+          json.value("where", ""),
+          json.value("equals", "")};
 }
 
 Json Encode(const Batch& writes) {

@@ -26,8 +26,15 @@ inline constexpr size_t kRoomEvents = 32;
 inline constexpr size_t kRoomEventBytes = 1 << 10;
 }  // namespace Limit
 
-enum HttpStatus { kHttpOk = 200, kHttpBadRequest = 400, kHttpForbidden = 403, kHttpNotFound = 404, kHttpTooLarge = 413,
-                  kHttpOutdated = 426, kHttpUnavailable = 503 };
+enum HttpStatus {
+  kHttpOk = 200,
+  kHttpBadRequest = 400,
+  kHttpForbidden = 403,
+  kHttpNotFound = 404,
+  kHttpTooLarge = 413,
+  kHttpOutdated = 426,
+  kHttpUnavailable = 503
+};
 
 // The server said no. The asker sees Status::Denied.
 struct Refusal : std::runtime_error {

@@ -28,7 +28,8 @@ LocalCloud& Local(const std::string& place, const std::filesystem::path& authori
   if (!open) {
     const EngineOptions& engine = Engine::Options();
     const bool isRemote = IsAddress(place);
-    open = std::make_unique<LocalCloud>(Settings{engine.dataFolder, place, !engine.headless, isRemote ? ServerSide{} : MakeServerSide(), authority});
+    open = std::make_unique<LocalCloud>(
+        Settings{engine.dataFolder, place, !engine.headless, isRemote ? ServerSide{} : MakeServerSide(), authority});
     Engine::AtShutdown([] { open.reset(); });
     if (isRemote && engine.headless) RunInRealTime(open.get());
   }

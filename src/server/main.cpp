@@ -131,7 +131,8 @@ void Serve(const Orders& orders) {
   cloud::Host host(cloud::Host::Kind::Public, OpenWhole(orders.file), ReadServerSide(orders.server), Engine::Version(),
                    [](const std::string& fault) { fmt::print(stderr, "{}\n", fault); });
   const cloud::HttpServer server(host, orders.http);
-  fmt::print("Serving {} at {}:{}\n", orders.file.string(), orders.http.isOpenToOthers ? "https://0.0.0.0" : "http://127.0.0.1", server.Port());
+  fmt::print("Serving {} at {}:{}\n", orders.file.string(), orders.http.isOpenToOthers ? "https://0.0.0.0" : "http://127.0.0.1",
+             server.Port());
   std::fflush(stdout);
   int signal = 0;
   sigwait(&endings, &signal);

@@ -18,7 +18,9 @@ class ServerTest : public CloudTest {
 
   WebReply Post(const std::string& body, const std::string& token = "") const { return Http().Post(address + "/v1/", token, body); }
   // "denied", "failed", "token", or "" for success.
-  std::string FaultOf(const Json& request, const std::string& token = "") const { return Json::parse(Post(request.dump(), token).body).value("fault", ""); }
+  std::string FaultOf(const Json& request, const std::string& token = "") const {
+    return Json::parse(Post(request.dump(), token).body).value("fault", "");
+  }
 
   int Connect() const {
     const int line = socket(AF_INET, SOCK_STREAM, 0);
@@ -46,8 +48,11 @@ TEST_F(ServerTest, AnAccountOpensOnlyToItsPassword) {
   ASSERT_EQ(Try(first, {"Ida@Example.org", "long enough", true}, &account), Status::Done);
   ASSERT_TRUE(Await(first, [&](auto done) { first->auth.Link(account, done); }).Ok());
 
-  const Credentials refused[] = {{"ida@example.org", "not the one"}, {"ida@example.org", "another one", true}, {"bo@example.org", "short", true},
-                                 {"nobody", "long enough", true}, {"aldric@keepward.local", ""}};
+  const Credentials refused[] = {{"ida@example.org", "not the one"},
+                                 {"ida@example.org", "another one", true},
+                                 {"bo@example.org", "short", true},
+                                 {"nobody", "long enough", true},
+                                 {"aldric@keepward.local", ""}};
   for (const Credentials& wrong : refused) EXPECT_EQ(Try(second, wrong), Status::Denied) << wrong.email << wrong.password;
 
   ShiftClocks(1h);
@@ -94,10 +99,12 @@ TEST_F(ServerTest, HostileRequestsEndNothing) {
   std::mt19937 random(7);
   const Json values[] = {nullptr, -1, 1e300, "", "users", "Guild_Internal", IdOf(game), true, none, {watch, 3}, watch, Json::object()};
   for (int round = 0; round < 600; ++round) {
-    constexpr const char* kOps[] = {"read", "find", "commit", "poll", "subscribe", "call", "get", "file", "link", "room.join", "room.poll", "password"};
+    constexpr const char* kOps[] = {"read", "find", "commit", "poll",      "subscribe", "call",
+                                    "get",  "file", "link",   "room.join", "room.poll", "password"};
     Json request = {{"op", kOps[round % std::size(kOps)]}};
-    for (const char* key : {"collection", "id", "known", "limit", "writes", "unchanged", "watches", "events", "heard", "topic", "name", "argument",
-                            "text", "address", "idToken", "profile", "sent", "email", "orderBy", "where", "equals"}) {
+    for (const char* key :
+         {"collection", "id",   "known",   "limit",   "writes",  "unchanged", "watches", "events",  "heard", "topic", "name",
+          "argument",   "text", "address", "idToken", "profile", "sent",      "email",   "orderBy", "where", "equals"}) {
       if (random() % 4 > 0) request[key] = values[random() % std::size(values)];
     }
     ShiftClocks(1s);

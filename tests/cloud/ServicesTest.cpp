@@ -15,7 +15,9 @@ class ServicesTest : public BothWaysTest {
   static Result<Account> Choose(const Device& device, std::optional<size_t> index) {
     device->accounts.SetChooser(
         [index](const auto& accounts, auto pick) { pick(index ? std::optional(accounts.at(*index)) : std::nullopt); });
-    device->accounts.SetForm([index](auto submit, auto cancel) { index ? submit({"ida@example.org", "long enough", true}, {}) : cancel(); });
+    device->accounts.SetForm([index](auto submit, auto cancel) {
+      index ? submit({"ida@example.org", "long enough", true}, {}) : cancel();
+    });
     return Await<Result<Account>>(device, [&](auto answer) { device->accounts.SignIn(answer); });
   }
 };
@@ -115,7 +117,9 @@ TEST_P(ServicesTest, OnlyTheCloudsOwnFilesAreServed) {
   ReplaceFile(TempFolder() / "secret", "secret");
   ApplySide();
   const Device game = Guest("a");
-  const auto fetch = [&](std::string file) { return Await<Result<std::string>>(game, [&](auto answer) { game->functions.Download(file, answer); }); };
+  const auto fetch = [&](std::string file) {
+    return Await<Result<std::string>>(game, [&](auto answer) { game->functions.Download(file, answer); });
+  };
   EXPECT_EQ(fetch("Avatar/avatar%2001.jpg").value, bytes);
   const std::string others[] = {"../secret", "%2e%2e/secret", TempFolder() / "secret", "Avatar", "http://127.0.0.1/a.jpg", ""};
   for (const std::string& other : others) EXPECT_EQ(fetch(other).status, Status::Denied) << other;
@@ -167,9 +171,9 @@ TEST_P(ServicesTest, WebFunctionsTellAStatusFromANetworkError) {
   const int host = socket(AF_INET, SOCK_STREAM, 0);
   sockaddr_in own{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
   socklen_t size = sizeof own;
-  ASSERT_EQ(bind(host, reinterpret_cast<sockaddr*>(&own), size) | listen(host, 1) |
-                getsockname(host, reinterpret_cast<sockaddr*>(&own), &size),
-            0);
+  ASSERT_EQ(
+      bind(host, reinterpret_cast<sockaddr*>(&own), size) | listen(host, 1) | getsockname(host, reinterpret_cast<sockaddr*>(&own), &size),
+      0);
   setenv("no_proxy", "127.0.0.1", 1);
   game->functions.SetHost(fmt::format("http://127.0.0.1:{}", ntohs(own.sin_port)));
   char request[1024] = {};

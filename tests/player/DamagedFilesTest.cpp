@@ -21,7 +21,8 @@ void Rewrite(const fs::path& file, const std::function<void(std::string&)>& chan
 // Leaves the file as well-formed as it was.
 void AlterValues(std::string& bytes) {
   for (const std::string_view key : {"\"Wave\":", "\"token\":\"", "\"userId\":\"", "Device\": \""}) {
-    for (size_t at = 0; (at = bytes.find(key, at)) != std::string::npos && (at += key.size()) < bytes.size();) bytes[at] = bytes[at] == '1' ? '2' : '1';
+    for (size_t at = 0; (at = bytes.find(key, at)) != std::string::npos && (at += key.size()) < bytes.size();)
+      bytes[at] = bytes[at] == '1' ? '2' : '1';
   }
 }
 

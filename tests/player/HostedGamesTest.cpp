@@ -63,7 +63,8 @@ TEST_F(HostedGamesTest, ProgressOutlastsAKilledServerAndFollowsItsAccountToAnoth
     wait 0.1
     enter
     tap "Castle level-up"
-  )")).get());
+  )"))
+                  .get());
 
   server.reset();
   const std::vector<cloud::Snapshot> players = cloud::Store(File()).Find({"users", "CastleLevel"});

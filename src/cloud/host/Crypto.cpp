@@ -50,7 +50,8 @@ std::int64_t Checksum(std::string_view bytes, std::int64_t before) {
 std::string HashPassword(const std::string& password) {
   Prepare();
   char hash[crypto_pwhash_STRBYTES];
-  if (crypto_pwhash_str(hash, password.data(), password.size(), crypto_pwhash_OPSLIMIT_INTERACTIVE, crypto_pwhash_MEMLIMIT_INTERACTIVE) != 0)
+  if (crypto_pwhash_str(hash, password.data(), password.size(), crypto_pwhash_OPSLIMIT_INTERACTIVE, crypto_pwhash_MEMLIMIT_INTERACTIVE) !=
+      0)
     throw std::runtime_error("the server is out of memory");
   return hash;
 }

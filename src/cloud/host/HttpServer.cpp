@@ -122,7 +122,8 @@ struct HttpServer::Daemon {
     if (path != kProtocolPath) return Response{kHttpOutdated, Outdated().what()};
 
     Json request;
-    if (const Outcome parsed = Attempt([&] { request = ParseMessage(visit.body); }); !parsed.Ok()) return Response{kHttpBadRequest, parsed.error};
+    if (const Outcome parsed = Attempt([&] { request = ParseMessage(visit.body); }); !parsed.Ok())
+      return Response{kHttpBadRequest, parsed.error};
     if (!Host::IsSlow(request)) return JsonResponse(host.Serve(visit.origin, std::move(request)));
 
     const std::scoped_lock lock(slowMutex);
@@ -137,8 +138,9 @@ struct HttpServer::Daemon {
 
   Response AnswerGet(const Visit& visit, std::string_view path) {
     const bool isFile = path.starts_with(kStoragePath);
-    const Json request = isFile ? Json{{"op", "file"}, {"address", path.substr(kStoragePath.size())}}
-                                : Json{{"op", "get"}, {"name", path.substr(1)}, {"text", ValueOf(visit.connection, MHD_GET_ARGUMENT_KIND, "text")}};
+    const Json request =
+        isFile ? Json{{"op", "file"}, {"address", path.substr(kStoragePath.size())}}
+               : Json{{"op", "get"}, {"name", path.substr(1)}, {"text", ValueOf(visit.connection, MHD_GET_ARGUMENT_KIND, "text")}};
     Json value;
     const Outcome served = Attempt([&] { value = ValueOfReply(host.Serve(visit.origin, request)); });
     if (!served.Ok()) return {served.status == Status::Denied ? kHttpForbidden : kHttpUnavailable, served.error};
@@ -185,8 +187,8 @@ HttpServer::HttpServer(Host& host, HttpOptions given) : daemon_(new Daemon{host,
   Daemon* const self = daemon_.get();
   self->slowWorker = std::jthread([self](const std::stop_token& stop) { self->ServeSlowVisits(stop); });
   const unsigned flags = MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME | (isSecure ? MHD_USE_TLS : MHD_NO_FLAG);
-  self->handle = MHD_start_daemon(flags, static_cast<uint16_t>(options.port), nullptr, nullptr, &Daemon::OnRequest, self, MHD_OPTION_NOTIFY_COMPLETED,
-                                  &Daemon::OnEnd, self, MHD_OPTION_ARRAY, settings.data(), MHD_OPTION_END);
+  self->handle = MHD_start_daemon(flags, static_cast<uint16_t>(options.port), nullptr, nullptr, &Daemon::OnRequest, self,
+                                  MHD_OPTION_NOTIFY_COMPLETED, &Daemon::OnEnd, self, MHD_OPTION_ARRAY, settings.data(), MHD_OPTION_END);
   if (!self->handle)
     throw std::runtime_error(fmt::format("cannot listen on port {}{}", options.port, isSecure ? " with this certificate and key" : ""));
 }

@@ -72,7 +72,8 @@ std::string Mend(const fs::path& file, Copy& main, Copy& spare, bool wasUsed) {
     main.state = spare.state;
   } else if (!main.store || main.writes == 0) {
     const std::string keptAs = main.store ? "" : PutAside(file);
-    if (!keptAs.empty() || (wasUsed && !main.store)) notice = "The file with your progress could not be read, so the game has started anew." + keptAs;
+    if (!keptAs.empty() || (wasUsed && !main.store))
+      notice = "The file with your progress could not be read, so the game has started anew." + keptAs;
     if (!main.store) main.store = std::make_unique<Store>(file);
   }
   if (main.state != Copy::State::Altered) return notice;

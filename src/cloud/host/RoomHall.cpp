@@ -13,7 +13,8 @@ constexpr std::chrono::seconds kLongestSilence(10);
 template <class Record>
 Record Decode(const Json& json) {
   Record record;
-  if (ToText(json).size() > Limit::kRoomEventBytes || !FromJson(json, record).empty()) throw Refusal("a room takes nothing of that form or size");
+  if (ToText(json).size() > Limit::kRoomEventBytes || !FromJson(json, record).empty())
+    throw Refusal("a room takes nothing of that form or size");
   return record;
 }
 

@@ -38,7 +38,7 @@ constexpr const char* kSteps[] = {
 };
 
 constexpr std::pair<const char*, const char*> kSummed[] = {
-    {"identity", "id, writes"},  {"documents", "collection, id, version, body"}, {"tokens", "token, user"},
+    {"identity", "id, writes"}, {"documents", "collection, id, version, body"}, {"tokens", "token, user"},
     {"jobs", "name, last_run"}, {"accounts", "email, password, user"},
 };
 
@@ -49,7 +49,8 @@ std::int64_t StepsTaken(Sqlite& database) {
 
 std::map<std::string, std::string> Tables(Sqlite& database) {
   std::map<std::string, std::string> tables;
-  for (Rows rows = database.Select("SELECT name, sql FROM sqlite_schema WHERE type = 'table'"); rows.Next();) tables[rows.Text(0)] = rows.Text(1);
+  for (Rows rows = database.Select("SELECT name, sql FROM sqlite_schema WHERE type = 'table'"); rows.Next();)
+    tables[rows.Text(0)] = rows.Text(1);
   return tables;
 }
 
@@ -58,7 +59,8 @@ std::map<std::string, std::string> Tables(Sqlite& database) {
 void SetUp(Sqlite& database) {
   if (StepsTaken(database) >= std::ssize(kSteps)) return;
   SqlTransaction transaction(database);
-  for (std::int64_t step = std::max<std::int64_t>(StepsTaken(database), 0); step < std::ssize(kSteps); ++step) database.RunScript(kSteps[step]);
+  for (std::int64_t step = std::max<std::int64_t>(StepsTaken(database), 0); step < std::ssize(kSteps); ++step)
+    database.RunScript(kSteps[step]);
   database.RunScript(fmt::format("PRAGMA user_version = {}", std::size(kSteps)).c_str());
   transaction.Commit();
 }

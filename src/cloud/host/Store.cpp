@@ -98,9 +98,10 @@ void Store::Put(const DocumentRef& document, const Json& fields) { PutText(docum
 void Store::PutText(const DocumentRef& document, std::string_view body) {
   const auto& [collection, id] = document;
   const std::int64_t version = VersionOf(document) + 1;
-  Change("INSERT INTO documents VALUES (?1, ?2, ?3, ?4, checksum(?1, ?2, ?3, ?4)) "
-         "ON CONFLICT DO UPDATE SET version = ?3, body = ?4, sum = excluded.sum",
-         collection, id, version, body);
+  Change(
+      "INSERT INTO documents VALUES (?1, ?2, ?3, ?4, checksum(?1, ?2, ?3, ?4)) "
+      "ON CONFLICT DO UPDATE SET version = ?3, body = ?4, sum = excluded.sum",
+      collection, id, version, body);
 
   if (!IsWatched(document)) return;
   database_.Run("INSERT OR REPLACE INTO history VALUES (?, ?, ?, ?)", collection, id, version, body);
@@ -116,8 +117,9 @@ void Store::KeepHistory(const DocumentRef& document) {
 }
 
 std::vector<Snapshot> Store::HistoryAfter(const DocumentRef& document, std::int64_t version) {
-  return Snapshots(database_.Select("SELECT id, version, body FROM history WHERE collection = ? AND id = ? AND version > ? ORDER BY version",
-                                    document.collection, document.id, version));
+  return Snapshots(
+      database_.Select("SELECT id, version, body FROM history WHERE collection = ? AND id = ? AND version > ? ORDER BY version",
+                       document.collection, document.id, version));
 }
 
 void Store::ForgetHistories() { database_.RunScript("DELETE FROM watched; DELETE FROM history"); }
@@ -170,7 +172,9 @@ void Store::Post(const std::string& topic, const std::string& text, DateTime now
   database_.Run("INSERT INTO messages (time, topic, text) VALUES (?, ?, ?)", now.Ticks(), topic, text);
 }
 
-void Store::Subscribe(const std::string& userId, const std::string& topic) { Change("INSERT OR IGNORE INTO topics VALUES (?, ?)", userId, topic); }
+void Store::Subscribe(const std::string& userId, const std::string& topic) {
+  Change("INSERT OR IGNORE INTO topics VALUES (?, ?)", userId, topic);
+}
 
 std::vector<std::string> Store::TopicsOf(const std::string& userId) {
   std::vector<std::string> topics;
@@ -185,8 +189,8 @@ std::int64_t Store::LatestMessage() {
 
 std::vector<PushMessage> Store::MessagesAfter(const std::string& userId, std::int64_t number) {
   std::vector<PushMessage> messages;
-  Rows rows = database_.Select("SELECT number, topic, text FROM messages JOIN topics USING (topic) WHERE user = ? AND number > ? ORDER BY number",
-                               userId, number);
+  Rows rows = database_.Select(
+      "SELECT number, topic, text FROM messages JOIN topics USING (topic) WHERE user = ? AND number > ? ORDER BY number", userId, number);
   while (rows.Next()) messages.push_back({rows.Number(0), rows.Text(1), rows.Text(2)});
   return messages;
 }
@@ -196,7 +200,9 @@ DateTime Store::LastRun(std::string_view job) {
   return DateTime(TimeSpan(rows.Next() ? rows.Number(0) : 0));
 }
 
-void Store::SetLastRun(std::string_view job, DateTime time) { Change("INSERT OR REPLACE INTO jobs VALUES (?1, ?2, checksum(?1, ?2))", job, time.Ticks()); }
+void Store::SetLastRun(std::string_view job, DateTime time) {
+  Change("INSERT OR REPLACE INTO jobs VALUES (?1, ?2, checksum(?1, ?2))", job, time.Ticks());
+}
 
 void Store::AddEvent(const std::string& userId, const std::string& name, const Json& parameters, DateTime time) {
   database_.Run("INSERT INTO events VALUES (?, ?, ?, ?)", time.Ticks(), userId, name, ToText(parameters));

@@ -72,7 +72,8 @@ Json Client::Serve(const Origin& origin, Json request) {
   return host_->Serve(origin, std::move(request));
 }
 
-void Client::Send(const Ticket& ticket, std::shared_ptr<Outcome> outcome, std::function<void(const Exchange&)> work, std::function<void()> answer) {
+void Client::Send(const Ticket& ticket, std::shared_ptr<Outcome> outcome, std::function<void(const Exchange&)> work,
+                  std::function<void()> answer) {
   const auto consequence = std::make_shared<Consequence>(Consequence::None);
   const Origin origin{ticket.token, DateTime::UtcNow(), "", isOperator_};
   Exchange exchange = [this, origin, consequence](Json request) {

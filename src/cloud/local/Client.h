@@ -83,7 +83,8 @@ class Client final : public Connection {
 
  private:
   void OpenFile(const Settings& settings);
-  void Send(const Ticket& ticket, std::shared_ptr<Outcome> outcome, std::function<void(const Exchange&)> work, std::function<void()> answer);
+  void Send(const Ticket& ticket, std::shared_ptr<Outcome> outcome, std::function<void(const Exchange&)> work,
+            std::function<void()> answer);
   Json Serve(const Origin& origin, Json request);
 
   std::filesystem::path offlineSwitch_;

@@ -75,7 +75,8 @@ WebReply Http::Perform(const std::string& address, const std::string& token) {
 
 std::string Http::Escape(std::string_view text) {
   std::string escaped;
-  for (const unsigned char c : text) escaped += std::isalnum(c) || c == '.' || c == '-' || c == '_' ? std::string(1, c) : fmt::format("%{:02X}", c);
+  for (const unsigned char c : text)
+    escaped += std::isalnum(c) || c == '.' || c == '-' || c == '_' ? std::string(1, c) : fmt::format("%{:02X}", c);
   return escaped;
 }
 

@@ -14,7 +14,9 @@ LocalAuth::LocalAuth(Client& client, const std::filesystem::path& dataFolder)
   if (const std::optional<Login> login = file_.Load()) {
     Become(*login);
   } else {
-    client_.Tell("The sign-in of this device could not be read, so you are a new guest. If you had linked an account, link it again to get your progress back.");
+    client_.Tell(
+        "The sign-in of this device could not be read, so you are a new guest. If you had linked an account, link it again to get your "
+        "progress back.");
   }
   client_.onUnknownToken = [this] {
     isFileStale_ = true;
@@ -65,7 +67,9 @@ void LocalAccounts::SignIn(OnResult<Account> answer) {
     if (account.Ok()) chosen_ = account.value;
     answer(account);
   };
-  if (chosen_) return client_.Ask<Account>(client_.NewTicket(), [account = *chosen_](const Exchange&) { return account; }, answer);
+  if (chosen_)
+    return client_.Ask<Account>(
+        client_.NewTicket(), [account = *chosen_](const Exchange&) { return account; }, answer);
   client_.IsRemote() ? ShowForm(remember) : ShowChooser(remember);
 }
 
@@ -78,7 +82,9 @@ void LocalAccounts::ShowChooser(OnResult<Account> answer) {
   client_.Ask<std::vector<Account>>(client_.NewTicket(), list, [this, answer](const Result<std::vector<Account>>& accounts) {
     if (!accounts.Ok()) return answer({{accounts.status, accounts.error}});
     if (!chooser_) return answer({Outcome::Failure("there is no screen to choose an account on")});
-    chooser_(accounts.value, [answer](std::optional<Account> account) { account ? answer({{}, *account}) : answer({{Status::Cancelled}}); });
+    chooser_(accounts.value, [answer](std::optional<Account> account) {
+      account ? answer({{}, *account}) : answer({{Status::Cancelled}});
+    });
   });
 }
 

@@ -29,7 +29,9 @@ class LocalDocuments::Cache {
 
   void NoteWritten(const Write& write, std::int64_t version) {
     if (!isUsed_ || write.kind != Write::Kind::Set) return;
-    const auto isForServer = [time = Write::ServerTime(), none = Write::NoField()](const Json& value) { return value == time || value == none; };
+    const auto isForServer = [time = Write::ServerTime(), none = Write::NoField()](const Json& value) {
+      return value == time || value == none;
+    };
     if (std::none_of(write.fields->begin(), write.fields->end(), isForServer))
       Keep(write.document, Snapshot::Of(write.document.id, version, ToText(*write.fields)));
   }
@@ -57,7 +59,8 @@ struct LocalDocuments::Transaction {
   }
 };
 
-LocalDocuments::LocalDocuments(Client& client, Poll& poll) : client_(client), poll_(poll), cache_(std::make_shared<Cache>(client.IsRemote())) {}
+LocalDocuments::LocalDocuments(Client& client, Poll& poll)
+    : client_(client), poll_(poll), cache_(std::make_shared<Cache>(client.IsRemote())) {}
 
 void LocalDocuments::Read(DocumentRef document, OnSnapshot answer) {
   const auto read = [cache = cache_, document](const Exchange& exchange) {
@@ -104,7 +107,9 @@ void LocalDocuments::RunTransaction(DocumentRef document, TransactionBody body, 
 }
 
 void LocalDocuments::StartAttempt(std::shared_ptr<Transaction> transaction) {
-  const auto read = [cache = cache_, document = transaction->document](const Exchange& exchange) { return cache->Read(exchange, document); };
+  const auto read = [cache = cache_, document = transaction->document](const Exchange& exchange) {
+    return cache->Read(exchange, document);
+  };
   client_.Ask<Snapshot>(transaction->ticket, read, [this, transaction](const Result<Snapshot>& stored) {
     stored.Ok() ? FinishAttempt(transaction, stored.value) : transaction->End(stored);
   });

@@ -7,7 +7,8 @@ namespace cloud {
 // A member asks for its room twenty times a second, on a connection of its own so that neither it nor a save waits for the other.
 class LocalRooms final : public Rooms {
  public:
-  LocalRooms(const Client& main, const Settings& settings) : main_(main), settings_{.dataFolder = settings.dataFolder, .place = settings.place, .authority = settings.authority} {}
+  LocalRooms(const Client& main, const Settings& settings)
+      : main_(main), settings_{.dataFolder = settings.dataFolder, .place = settings.place, .authority = settings.authority} {}
 
   State CurrentState() const override { return state_; }
   const std::optional<Room>& CurrentRoom() const override { return room_; }

@@ -54,7 +54,9 @@ void Poll::LogEvent(std::string name, std::map<std::string, std::string> paramet
 
 void Poll::Subscribe(std::string topic, OnDone done) {
   if (topic.starts_with(kTopicPrefix)) topic.erase(0, kTopicPrefix.size());
-  const auto subscribe = [topic](const Exchange& exchange) { return exchange({{"op", "subscribe"}, {"topic", topic}}).get<std::int64_t>(); };
+  const auto subscribe = [topic](const Exchange& exchange) {
+    return exchange({{"op", "subscribe"}, {"topic", topic}}).get<std::int64_t>();
+  };
   client_.Ask<std::int64_t>(client_.NewTicket(), subscribe, [this, done](const Result<std::int64_t>& latest) {
     if (latest.Ok() && !heard_) heard_ = latest.value;
     if (done) done(latest);

@@ -44,8 +44,9 @@ Json Remote::Exchange(const std::string& token, const Json& request) {
 Json Remote::ExchangeOnce(const std::string& token, const Json& request) {
   // JSON cannot carry a file's bytes.
   const bool isFile = request.at("op") == "file";
-  WebReply reply = isFile ? http_.Get(fmt::format("{}{}{}", address_, kStoragePath, Http::Escape(request.at("address").get<std::string>())), token)
-                          : http_.Post(fmt::format("{}{}", address_, kProtocolPath), token, ToText(request));
+  WebReply reply =
+      isFile ? http_.Get(fmt::format("{}{}{}", address_, kStoragePath, Http::Escape(request.at("address").get<std::string>())), token)
+             : http_.Post(fmt::format("{}{}", address_, kProtocolPath), token, ToText(request));
   if (reply.httpStatus == kHttpBadGateway) throw NetworkError("the server behind the proxy does not answer", true);
   failingSince_ = Clock::time_point::max();
 

@@ -3,7 +3,9 @@
 #include <chrono>
 #include <cstdio>
 
+#include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UIPanelController.h"
+#include "app/widgets/ButtonDynamic.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/phases/GameState.h"
@@ -16,12 +18,11 @@
 #include "collections/rows/UIUnitSlot.h"
 #include "engine/core/Engine.h"
 #include "engine/math/Numbers.h"
-#include "game/Game.h"
-#include "app/panels/UIConfirmPanel.h"
-#include "app/widgets/ButtonDynamic.h"
 #include "engine/ui/Text.h"
+#include "game/Game.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/CloudUpdate.h"
+#include "player/saving/SaveDataController.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "skills/casting/ISkillControl.h"
 
@@ -124,6 +125,7 @@ void PlayWaves(int count) {
   if (const UIConfirmPanel* dialog = LockedDialog()) {
     Log::Warning("The game says: {}", dialog->titleMPText->text);
     dialog->okButton->InvokeBTN();
+    TickUntil("the reload", [] { return SaveDataController::isCloudLoaded; });
     HeadlessPlayer::WaitUntilReady();
   }
   HeadlessPlayer().PlayUntil(Saturate<int>(int64_t{T_WaveControl::CurrentWave()} + count), [](const BattleReport& report) {

@@ -55,7 +55,8 @@ void GameVersion::GameVersionCheck() {
   if (SaveDataController::IsCurrentGameVersion() && !isForceOldVersion) {
     return JDebug::SetMessageColor(fmt::format(" ● Game is current ver. {}", Engine::Version()), JDebug::kGreen);
   }
-  if (UIPanelControllerBase::Current && UIPanelControllerBase::Current->confirmPanel) DemandUpdate(*UIPanelControllerBase::Current->confirmPanel);
+  if (UIPanelControllerBase::Current && UIPanelControllerBase::Current->confirmPanel)
+    DemandUpdate(*UIPanelControllerBase::Current->confirmPanel);
 }
 
 void GameVersion::DemandUpdate(UIConfirmPanel& dialog) {

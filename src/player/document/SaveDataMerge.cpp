@@ -114,6 +114,7 @@ FB_SaveData SalvageSave(const Json& stored) {
 
 FB_SaveData DecodeSave(const Json& stored) {
   FB_SaveData save;
-  if (const std::vector<std::string> problems = FromJson(WithoutNullElements(stored), save); !problems.empty()) throw std::runtime_error(problems.front());
+  if (const std::vector<std::string> problems = FromJson(WithoutNullElements(stored), save); !problems.empty())
+    throw std::runtime_error(problems.front());
   return save;
 }

@@ -3,16 +3,16 @@
 #include <nlohmann/json.hpp>
 
 #include "app/helpers/JDebug.h"
+#include "app/panels/UIConfirmPanel.h"
 #include "app/scenes/DataSceneName.h"
 #include "app/scenes/SplashScreen.h"
 #include "cloud/Cloud.h"
-#include "app/panels/UIConfirmPanel.h"
 #include "engine/core/Engine.h"
 #include "engine/data/Files.h"
-#include "player/saving/LoneDialog.h"
 #include "player/account/CloudAuthenticationControl.h"
 #include "player/account/VersionControl.h"
 #include "player/document/SaveDataMerge.h"
+#include "player/saving/LoneDialog.h"
 #include "player/saving/SaveDataController.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/saving/SessionSystem.h"
@@ -85,7 +85,8 @@ void CloudControl::OfferWhatIsReadable(const cloud::Snapshot& stored, std::strin
     ReplaceFile(Engine::Options().dataFolder / fmt::format("document-{}.damaged", stored.Version()), stored.Body());
     self->Accept(stored, SalvageSave(stored.Data()));
   };
-  dialog.SetConfirmPanel("Your save is damaged", "A part of your progress cannot be read. Do you want to go on with the rest?", goOn, Engine::Quit);
+  dialog.SetConfirmPanel("Your save is damaged", "A part of your progress cannot be read. Do you want to go on with the rest?", goOn,
+                         Engine::Quit);
   dialog.isLocked = true;
 }
 
