@@ -43,7 +43,7 @@ struct Team {
 // The form takes the place of its family, or else the last one.
 Team TeamWith(std::vector<std::string> Team::*row, const std::string& form) {
   Team team;
-  const auto own = std::ranges::find(team.*row, MainIDOf(form), MainIDOf);
+  const auto own = std::ranges::find(team.*row, MainIDUnit(form), MainIDUnit);
   (own == (team.*row).end() ? (team.*row).back() : *own) = form;
   return team;
 }
@@ -60,7 +60,7 @@ class ClassLineBalance : public RealBattle {
       if (!chosenForms.empty() && std::ranges::count(chosenForms, line) == 0) continue;
       float usual = 0, health = 0;
       for (const int battles : {seeds, kCloserLook * seeds}) {
-        usual = HealthLeft(TeamWith(row, fmt::format("{}t2c1", MainIDOf(line))), battles);
+        usual = HealthLeft(TeamWith(row, fmt::format("{}t2c1", MainIDUnit(line))), battles);
         health = HealthLeft(TeamWith(row, line), battles);
         fmt::print("{}: {:.0f} % against {:.0f} % in {} battles\n", line, health, usual, battles);
         if (std::abs(health - usual) <= kTolerance) break;

@@ -127,13 +127,13 @@ void CheckLock(const Asset& file, const IUnitLock& lock) {
 void CheckForm(const DataUnitTier& form) {
   CheckFighter(form);
   CheckLock(form, form);
-  const std::string_view family = MainIDOf(form.unitID);
+  const std::string_view family = MainIDUnit(form.unitID);
   const std::string id = fmt::format("{}t{}c{}", family, static_cast<int>(form.unitTier), static_cast<int>(form.unitClass));
   Require(form.unitID == id, form, "unitID", fmt::format("should be \"{}\" for this tier and class", id));
 
   const DataUnitTier* parent = form.GetParentPromote();
   const bool follows =
-      parent && MainIDOf(parent->unitID) == family && static_cast<int>(parent->unitTier) + 1 == static_cast<int>(form.unitTier);
+      parent && MainIDUnit(parent->unitID) == family && static_cast<int>(parent->unitTier) + 1 == static_cast<int>(form.unitTier);
   Require(form.unitTier == UnitTier::I ? !parent : follows, form, "parentPromote", "must be the family's form one tier below");
 }
 

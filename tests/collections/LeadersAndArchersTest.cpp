@@ -47,7 +47,7 @@ TEST_F(LeadersAndArchersTest, ALeaderWalksOutInEveryBattleAndIsBackAtItsPostAfte
   for (int battle = 0; battle < 2; ++battle) {
     T_WaveControl::instance->StartBattle();
     RunSeconds(8);
-    EXPECT_EQ(CollectDataAllUnit::Instance->GetMyLeader(UnitTag::Player).size(), 1u);
+    EXPECT_EQ(CollectDataAllUnit::Instance->GetLeader(UnitTag::Player).size(), 1u);
     EXPECT_GT(post.current->object().Position().x, post.object().Position().x);
     T_WaveControl::instance->ExitBattle();
     ASSERT_TRUE(RunUntil([] { return GameState::Is(StateGame::PreparePhase); }));

@@ -34,7 +34,12 @@ function perform(text, scratch) {
 
 // Returns the path of the cached OGG file; its measurements lie beside it.
 function make(recipe, record) {
-  const kept = path.join(cache, createHash('sha1').update(JSON.stringify([toolText, recipe])).digest('hex') + '.ogg');
+  const kept = path.join(
+    cache,
+    createHash('sha1')
+      .update(JSON.stringify([toolText, recipe]))
+      .digest('hex') + '.ogg',
+  );
   if (fs.existsSync(kept)) return kept;
   const scratch = fs.mkdtempSync(path.join(cache, 'making-'));
   try {
@@ -43,7 +48,12 @@ function make(recipe, record) {
     execFileSync('sox', [...rawFormat(channels), '-', '-C', '4', file], { input: Buffer.from(samples.buffer) });
     const heard = measure({ samples: floats(execFileSync('sox', [file, ...rawFormat(channels), '-'], { maxBuffer: 1 << 30 })), channels });
     if (heard.peak > -0.5) throw new Error(`it clips (peak ${heard.peak.toFixed(1)} dB)`);
-    fs.writeFileSync(kept + '.txt', Object.entries(heard).map(([key, value]) => `${key} ${value.toFixed(2).padStart(6)}`).join('  '));
+    fs.writeFileSync(
+      kept + '.txt',
+      Object.entries(heard)
+        .map(([key, value]) => `${key} ${value.toFixed(2).padStart(6)}`)
+        .join('  '),
+    );
     fs.renameSync(file, kept);
     return kept;
   } finally {
@@ -64,7 +74,11 @@ const sounds = [
     const text = fs.readFileSync(file, 'utf8');
     return [path.relative(source, file).replace('.score', ''), text, (scratch) => perform(text, scratch)];
   }),
-  ...Object.entries(effects).map(([name, recipe]) => [name, recipe, () => level({ samples: synthesise(recipe.layers), channels: 1 }, recipe.loudness)]),
+  ...Object.entries(effects).map(([name, recipe]) => [
+    name,
+    recipe,
+    () => level({ samples: synthesise(recipe.layers), channels: 1 }, recipe.loudness),
+  ]),
 ];
 
 fs.mkdirSync(cache, { recursive: true });

@@ -77,7 +77,11 @@ export function readScore(text) {
   const parts = {};
   let part;
   const read = ([keyword, ...words]) => {
-    const bars = () => words.join(' ').split('|').map((bar) => bar.trim().split(' '));
+    const bars = () =>
+      words
+        .join(' ')
+        .split('|')
+        .map((bar) => bar.trim().split(' '));
     if (keyword === 'seconds' || keyword === 'loudness') score[keyword] = Number(words[0]);
     else if (keyword === 'loop') score.loop = true;
     else if (keyword === 'voice') score.voices[words[0]] = readVoice(words.slice(1), Object.keys(score.voices).length);
@@ -114,11 +118,21 @@ export function toMidi(score, tail) {
   const bigEndian = (value, count) => Array.from({ length: count }, (_, i) => (value >> (8 * (count - 1 - i))) & 255);
   const events = [[0, [0xff, 0x51, 3, ...bigEndian(Math.round((score.seconds * 1e6) / 4), 3)]]];
   for (const { channel, program, volume, pan, reverb } of Object.values(score.voices))
-    events.push([0, [0xc0 | channel, program]], ...[[7, volume], [10, 64 + pan], [91, reverb]].map((set) => [0, [0xb0 | channel, ...set]]));
+    events.push(
+      [0, [0xc0 | channel, program]],
+      ...[
+        [7, volume],
+        [10, 64 + pan],
+        [91, reverb],
+      ].map((set) => [0, [0xb0 | channel, ...set]]),
+    );
   score.notes.forEach(({ voice, pitch, velocity, start, length }, index) => {
     // No player strikes two notes exactly alike.
     const unevenness = ((index * 37) % 11) - 5;
-    events.push([start, [0x90 | voice.channel, pitch, velocity + unevenness]], [start + length * voice.hold, [0x80 | voice.channel, pitch, 0]]);
+    events.push(
+      [start, [0x90 | voice.channel, pitch, velocity + unevenness]],
+      [start + length * voice.hold, [0x80 | voice.channel, pitch, 0]],
+    );
   });
   events.push([score.bars + tail / score.seconds, [0xff, 0x2f, 0]]);
   let last = 0;

@@ -25,9 +25,17 @@ const partials = (list) => () => {
 
 const WAVES = {
   sine: partials([[1, 1]]),
-  triangle: partials([[1, 0.9], [3, -0.1], [5, 0.036]]),
+  triangle: partials([
+    [1, 0.9],
+    [3, -0.1],
+    [5, 0.036],
+  ]),
   saw: partials([1, 2, 3, 4, 5, 6, 7, 8].map((n) => [n, 0.55 / n])),
-  bell: partials([[1, 0.8], [2.76, 0.25, 5], [5.4, 0.07, 10]]),
+  bell: partials([
+    [1, 0.8],
+    [2.76, 0.25, 5],
+    [5.4, 0.07, 10],
+  ]),
   string: partials([1, 2, 3, 4, 5, 6].map((n) => [n, 0.6 / n, 2 * (n - 1)])),
   noise: ({ narrow = 1 }, seed) => {
     const next = whiteNoise(seed);
@@ -54,7 +62,8 @@ function addLayer(samples, layer, seed) {
     const wobble = ([hertz, depth]) => 1 + depth * Math.sin(TURN * hertz * time);
     const fading = (time - attack) / (length - attack);
     const envelope = time < attack ? time / attack : Math.exp(-3 * fading) * (1 - fading);
-    samples[Math.floor(at * RATE) + i] += gain * envelope * wobble(flutter) * next(from * (to / from) ** progress * wobble(vibrato), progress);
+    samples[Math.floor(at * RATE) + i] +=
+      gain * envelope * wobble(flutter) * next(from * (to / from) ** progress * wobble(vibrato), progress);
   }
 }
 

@@ -1,8 +1,8 @@
 // The Fire Demon, who wears a castle's hearth and chimneys.
-import { GOLD, TEAL, WOOD, WOODD, acorn } from '../kit/body.mjs';
-import { INK, el, f, g, glow, lg, ln, n1, part, puff, rg, rr, sm } from '../kit/shapes.mjs';
+import { acorn } from '../kit/body.mjs';
+import { BONE, GOLD, INK, TEAL, WOOD, WOODD } from '../kit/palette.mjs';
+import { el, f, g, glow, lg, ln, n1, part, puff, rg, rr, sm } from '../kit/shapes.mjs';
 
-export const BONE = '#FFF3DC';
 const STONE = '#EBD6B4';
 const STONED = '#B79A78';
 
@@ -42,7 +42,7 @@ export const fireDemon = () => {
   const C = '#C8374F',
     D = '#8E2346',
     L = '#E8604F',
-    crack = (d) => ln(d, 6, '#7C1D3B') + ln(d, 3, '#FFC53A');
+    crack = (d) => ln(d, 6, '#7C1D3B') + ln(d, 3, GOLD);
   const foot = (c, d) => () =>
     part(sm('-48,-30 0,-46 48,-30 54,24 38,74 -38,74 -54,24'), c, { s: 14, h: 5, inn: crack('M-24 0l12 14l-10 16') }) +
     part(sm('-54,110! -52,80 -30,60 16,56 56,72 80,96 82,110!'), c, { s: 9, h: 4 }) +

@@ -1,7 +1,7 @@
 // The lands of the world map.
-import { BONE, FIRE, flame } from './fire-demon.mjs';
-import { CORAL, WOODD } from '../kit/body.mjs';
-import { INK, el, f, g, glow, lg, ln, n1, part, puff, rr, sm } from '../kit/shapes.mjs';
+import { BONE, CORAL, INK, WOODD } from '../kit/palette.mjs';
+import { FIRE, flame } from './fire-demon.mjs';
+import { el, f, g, glow, lg, ln, n1, part, puff, rr, sm } from '../kit/shapes.mjs';
 
 // World map
 // Seven lands in a ring of sea. They can be touched, so they have ink; 0,0 is the middle of a land's top.

@@ -1,10 +1,10 @@
 // The Mist Walker, who wears a cathedral's rose window.
+import { GOLD, INK } from '../kit/palette.mjs';
 import { flame, glare, heat } from './fire-demon.mjs';
-import { GOLD } from '../kit/body.mjs';
-import { INK, el, f, g, lg, ln, n1, part, puff, rr, sm } from '../kit/shapes.mjs';
+import { el, f, g, lg, ln, n1, part, puff, rr, sm } from '../kit/shapes.mjs';
 
 // Mist Walker
-export const GLASS = ['#5FDDF2', '#A879F0', '#FF7FC0', '#FFC53A', '#7A8CF0'];
+export const GLASS = ['#5FDDF2', '#A879F0', '#FF7FC0', GOLD, '#7A8CF0'];
 export const LEAD = '#3A2C62';
 export const MIST = '#D9F6FB';
 const VELVET = ['#6F83CE', '#46549C', '#2F3870'];
@@ -260,7 +260,7 @@ export const mistUnbound = () => {
         pane('M30-20L70-66L64-120L40-70Z', '#5FDDF2'),
         pane('M70-66L64-120L98-150L108-96Z', '#A879F0'),
         pane('M70-66L108-96L152-104L128-58Z', '#FF7FC0'),
-        pane('M98-150L108-96L150-170L128-206Z', '#FFC53A'),
+        pane('M98-150L108-96L150-170L128-206Z', GOLD),
         pane('M64-120L98-150L92-204L66-176Z', '#7A8CF0'),
         ln(
           'M14 30Q40-30 70-66Q110-90 150-170L128-206M70-66Q66-120 98-150L128-206M40-30L40-70L64-120L66-176L92-204M70-66L128-58L152-104L108-96',
@@ -276,7 +276,7 @@ export const mistUnbound = () => {
       part(sm('-40,-20 0,-46 40,-20 46,40 30,96 -30,96 -46,40'), c, { s: 15, h: 6, sc: '#2F4FA0' }) +
       (big ? swirl('M-20 6Q0 20 22 4M-24 40Q0 56 26 38') : '');
   const claws = () =>
-    ['#5FDDF2', '#FF7FC0', '#A879F0', '#FFC53A']
+    ['#5FDDF2', '#FF7FC0', '#A879F0', GOLD]
       .map((c, i) =>
         g(
           `translate(${-34 + i * 23} ${70 + (i % 3 ? 6 : 0)}) rotate(${18 - i * 12})`,

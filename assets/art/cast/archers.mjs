@@ -1,8 +1,8 @@
 // Heroes with bows.
+import { CREAM, GOLD, GOLDD, GOLDL, INK, LEAF, LEAFD, SKIN, STEEL, TEAL, WOOD, WOODD } from '../kit/palette.mjs';
 import { archer } from './folk.mjs';
-import { CREAM, GOLD, LEAF, LEAFD, SKIN, STEEL, TEAL, WOOD, WOODD } from '../kit/body.mjs';
-import { GOLDD, GOLDL, bloom, dress, face, gem, leafS, limbs, rod } from '../kit/dress.mjs';
-import { INK, el, f, g, glow, ln, n1, part, puff, rr, sm } from '../kit/shapes.mjs';
+import { bloom, dress, face, gem, leafS, limbs, rod } from '../kit/dress.mjs';
+import { el, f, g, glow, ln, n1, part, puff, rr, sm } from '../kit/shapes.mjs';
 
 // bow with curled tips; grip at 0,0, shoots right
 const recurve = (c, tip, grip, h = 56) =>

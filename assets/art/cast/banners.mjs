@@ -1,6 +1,7 @@
 // The flag and the banners.
-import { CORAL, GOLD, WOOD, acorn } from '../kit/body.mjs';
-import { GOLDL, leafS, petals } from '../kit/dress.mjs';
+import { acorn } from '../kit/body.mjs';
+import { leafS, petals } from '../kit/dress.mjs';
+import { CORAL, GOLD, GOLDL, WOOD } from '../kit/palette.mjs';
 import { el, f, g, lg, ln, part, rr, sm } from '../kit/shapes.mjs';
 
 // the flag on the highest roof; the cloth has two halves, so that it can wave

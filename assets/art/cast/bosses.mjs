@@ -1,12 +1,8 @@
 // The bosses of the later waves.
-import { CORAL, GOLD, TEAL, WOOD, WOODD, acorn } from '../kit/body.mjs';
-import { GOLDL, bad, cut, grow, rod, twinkle } from '../kit/dress.mjs';
-import { INK, el, f, g, glow, ln, n1, part, puff, rr, sm } from '../kit/shapes.mjs';
-
-const BONE = '#FFF3DC';
-const WINE = '#B5305E';
-const WINED = '#7C1D4B';
-const IRON = '#8089A8';
+import { acorn } from '../kit/body.mjs';
+import { bad, cut, grow, rod, twinkle } from '../kit/dress.mjs';
+import { BONE, CORAL, GOLD, GOLDL, INK, IRON, TEAL, WINE, WINED, WOOD, WOODD } from '../kit/palette.mjs';
+import { el, f, g, glow, ln, n1, part, puff, rr, sm } from '../kit/shapes.mjs';
 
 // e202: every roof he sat on is part of him now
 export const shingle = () => {

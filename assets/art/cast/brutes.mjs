@@ -1,8 +1,9 @@
 // The heavier Pilferers, and their first boss.
-import { BONE, DUSK, DUSKD, WINE, WINED, foot, limb } from './pilferers.mjs';
+import { BONE, CORAL, DUSK, DUSKD, GOLD, INK, TEAL, WINE, WINED, WOOD, WOODD } from '../kit/palette.mjs';
+import { foot, limb } from './pilferers.mjs';
 import { bad } from '../kit/dress.mjs';
-import { CORAL, GOLD, TEAL, WOOD, WOODD, acorn } from '../kit/body.mjs';
-import { INK, S, el, f, g, ln, part, rr, sm } from '../kit/shapes.mjs';
+import { acorn } from '../kit/body.mjs';
+import { STYLE, el, f, g, ln, part, rr, sm } from '../kit/shapes.mjs';
 
 // shield orc: a stolen castle door
 export const orc = () => {
@@ -301,7 +302,7 @@ export const mole = () => {
           ln('M8-28C12-44 26-40 28-52', 4, '#F1DDB0') +
           f(el(28, -56, 15), '#FFB52E', 'fill-opacity=".45"') +
           g('translate(28 -56)', f('M0-13L4-4L13 0L4 4L0 13L-4 4L-13 0L-4-4Z', '#FFF3A0', `stroke="#FF8A2A" stroke-width="3"`)) +
-          part(el(0, 0, 27), '#4A4668', { s: 8, h: 4, inn: f(el(-10 * S.lx, -11, 6, 4.5), '#fff', 'fill-opacity=".8"') }) +
+          part(el(0, 0, 27), '#4A4668', { s: 8, h: 4, inn: f(el(-10 * STYLE.lx, -11, 6, 4.5), '#fff', 'fill-opacity=".8"') }) +
           part(rr(-1, -34, 18, 12, 4), '#8089A8', { s: 3, h: 1, ow: 4 }),
       },
       {
@@ -519,7 +520,7 @@ export const troll = () => {
           part(sm('-13,-26! -13,-50 0,-62 13,-50 13,-26!'), '#4A2F55', {
             s: 0,
             h: 0,
-            inn: f('M0-70H20V-20H0Z', '#FFC53A', 'fill-opacity=".25"'),
+            inn: f('M0-70H20V-20H0Z', GOLD, 'fill-opacity=".25"'),
           }) +
           part(sm('-74,6! 0,-10 78,6! 76,26! 0,8 -72,26!'), '#D3B78F', {
             s: 6,

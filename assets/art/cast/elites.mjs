@@ -1,8 +1,8 @@
 // The elite Pilferers.
-import { BONE, DUSKD, STONE, STONED, WINE, WINED, mouth } from './rascals.mjs';
-import { CORAL, GOLD } from '../kit/body.mjs';
-import { GOLDL, bad, grow, limb } from '../kit/dress.mjs';
-import { INK, el, f, g, glow, ln, part, puff, rr, sm } from '../kit/shapes.mjs';
+import { BONE, CORAL, DUSKD, GOLD, GOLDL, INK, WINE, WINED } from '../kit/palette.mjs';
+import { STONE, STONED, mouth } from './rascals.mjs';
+import { bad, grow, limb } from '../kit/dress.mjs';
+import { el, f, g, glow, ln, part, puff, rr, sm } from '../kit/shapes.mjs';
 
 // e101: took the chandelier, left the hook
 export const dangle = () => grow(croc(), 1.18);

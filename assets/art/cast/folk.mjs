@@ -1,37 +1,10 @@
 // The plain forms from which heroes, guards and guns are dressed up.
-import {
-  CORAL,
-  CREAM,
-  GOLD,
-  LEAF,
-  LEAFD,
-  SKIN,
-  STEEL,
-  TEAL,
-  WOOD,
-  WOODD,
-  acorn,
-  armFar,
-  armL,
-  armU,
-  blush,
-  bow,
-  eye,
-  leg,
-  shield,
-  staff,
-  sword,
-} from '../kit/body.mjs';
+import { acorn, armFar, armL, armU, blush, bow, eye, leg, shield, staff, sword } from '../kit/body.mjs';
+import { CORAL, CREAM, GOLD, INK, LEAF, LEAFD, SKIN, STEEL, TEAL, WOOD, WOODD } from '../kit/palette.mjs';
 import { weld } from '../kit/puppet.mjs';
-import { INK, el, f, g, ln, part, rr, sm, star } from '../kit/shapes.mjs';
+import { el, f, g, ln, part, rr, scales, sm, star } from '../kit/shapes.mjs';
 
 // archer: acorn-cup cap, leaf cape
-const scales = (c, rows = 6, w = 62) => {
-  let d = '';
-  for (let r = 0; r < rows; r++) for (let x = -w + (r % 2) * 9; x < w; x += 18) d += `M${x} ${-56 + r * 12}q9 13 18 0`;
-  return ln(d, 2.6, c);
-};
-
 export const archer = (o = {}) => {
   const HAIR = '#F58A2E',
     HD = '#C9561C',
@@ -119,7 +92,7 @@ export const archer = (o = {}) => {
         d: () =>
           part(sm('-4,-42! -8,-58 -18,-66! -8,-72 4,-62 6,-42!'), WOODD, { s: 3, h: 1 }) +
           part(sm('4,-44! 14,-66 40,-72 60,-62! 48,-44 26,-38'), G, { s: 4, h: 2, inn: ln('M8-46Q30-58 54-61', 2.6, GD) }) +
-          part(sm('-46,4! -44,-24 -22,-42 4,-46 30,-42 48,-22 50,4!'), '#C08149', { s: 9, inn: scales('#8F5730') }) +
+          part(sm('-46,4! -44,-24 -22,-42 4,-46 30,-42 48,-22 50,4!'), '#C08149', { s: 9, inn: scales(-62, -56, 124, 72, 18, '#8F5730') }) +
           part(sm('-54,4 -46,-8 0,-12 50,-8 58,4 50,13 0,8 -46,13'), '#D79A5B', { s: 5, h: 2 }),
       },
       { n: 'armU', p: 'torso', at: [-18, -42], z: 9, r: pull ? 66 : 26, d: armU(CREAM) },

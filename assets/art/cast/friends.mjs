@@ -1,7 +1,8 @@
 // Those who come when they are called.
-import { CORAL, CREAM, GOLD, LEAF, LEAFD, SKIN, STEEL, WOOD, acorn, blush, eye } from '../kit/body.mjs';
+import { acorn, blush, eye } from '../kit/body.mjs';
 import { bloom, leafS, limbs, rod } from '../kit/dress.mjs';
-import { INK, el, f, g, glow, lg, ln, part, rr, sm, star } from '../kit/shapes.mjs';
+import { CORAL, CREAM, GOLD, INK, LEAF, LEAFD, SKIN, STEEL, WOOD } from '../kit/palette.mjs';
+import { el, f, g, glow, lg, ln, part, rr, sm, star } from '../kit/shapes.mjs';
 
 // friends that are called
 const paw =

@@ -1,8 +1,8 @@
 // The leaders, who fight before the gate.
+import { GOLD, GOLDD, GOLDL, STEEL } from '../kit/palette.mjs';
 import { leader } from './folk.mjs';
 import { greave } from './warriors.mjs';
-import { GOLD, STEEL } from '../kit/body.mjs';
-import { GOLDD, GOLDL, bloom, dress, face, gem, leafS, limbs, petals } from '../kit/dress.mjs';
+import { bloom, dress, face, gem, leafS, limbs, petals } from '../kit/dress.mjs';
 import { f, g, glow, ln, part, rr, sm } from '../kit/shapes.mjs';
 
 // l001: marigold crown, standard with a blade

@@ -1,13 +1,8 @@
 // The first Pilferers that come down the road.
-import { GOLD, STEEL, WOOD, WOODD, arrow } from '../kit/body.mjs';
+import { arrow } from '../kit/body.mjs';
 import { bad } from '../kit/dress.mjs';
-import { INK, S, el, f, g, ln, part, rr, sm } from '../kit/shapes.mjs';
-
-export const BONE = '#FFF3DC';
-export const WINE = '#B5305E';
-export const WINED = '#7C1D4B';
-export const DUSK = '#6B4BA8';
-export const DUSKD = '#47307A';
+import { BONE, DUSK, DUSKD, GOLD, INK, STEEL, WINE, WINED, WOOD, WOODD } from '../kit/palette.mjs';
+import { STYLE, el, f, g, ln, part, rr, sm, styled } from '../kit/shapes.mjs';
 
 export const foot =
   (c, boot, k = 1) =>
@@ -137,7 +132,7 @@ export const boneArcher = (o = {}) => ({
       d: () => {
         const p = o.pull || 0;
         return (
-          ln(`M-14-54L${-14 - (p || S.pull)} 0L-14 54`, 2.6, '#E7D9FF') +
+          ln(`M-14-54L${-14 - (p || STYLE.pull)} 0L-14 54`, 2.6, '#E7D9FF') +
           part(sm('-16,-58! -2,-50 8,-28 6,0 8,28 -2,50 -16,58! -12,46 -2,26 -4,0 -2,-26 -12,-46'), BONE, { s: 3, h: 1.5 }) +
           part(rr(-7, -10, 15, 20, 5), WINE, { s: 3, h: 1 }) +
           (p ? g(`translate(${-14 - p} 0)`, arrow(p + 24, '#D48BFF', '#8E5BE0')) : '')
@@ -369,10 +364,7 @@ export const swag = () => {
     small = sack.d,
     coin = ([x, y]) => part(el(x, y, 10), GOLD, { s: 3, h: 1.5, ow: 4 });
   sack.d = () => {
-    const ow = S.ow;
-    S.ow = ow / 1.9;
-    const big = g('translate(4 -30) scale(1.9)', small());
-    S.ow = ow;
+    const big = g('translate(4 -30) scale(1.9)', styled({ ow: STYLE.ow / 1.9 }, small));
     return (
       [
         [-62, -70],

@@ -1,12 +1,8 @@
 // Pilferers of the later waves.
-import { CORAL, GOLD, STEEL, WOOD } from '../kit/body.mjs';
 import { bad, gem, limb, ring, rod } from '../kit/dress.mjs';
-import { INK, el, f, g, ln, part, puff, rr, sm } from '../kit/shapes.mjs';
+import { BONE, CORAL, GOLD, INK, STEEL, WINE, WINED, WOOD } from '../kit/palette.mjs';
+import { el, f, g, ln, part, puff, rr, sm } from '../kit/shapes.mjs';
 
-export const BONE = '#FFF3DC';
-export const WINE = '#B5305E';
-export const WINED = '#7C1D4B';
-export const DUSKD = '#47307A';
 export const STONE = '#EBD6B4';
 export const STONED = '#B79A78';
 export const mouth = (d, w = 4) => f(sm(d), WINED, `stroke="${INK}" stroke-width="${w}" stroke-linejoin="round"`);

@@ -1,8 +1,9 @@
 // The town archer and the tower weapons.
+import { CORAL, GOLD, GOLDD, INK, LEAF, LEAFD, STEEL, WOOD, WOODD } from '../kit/palette.mjs';
 import { cannon, guard } from './folk.mjs';
-import { CORAL, GOLD, LEAF, LEAFD, STEEL, WOOD, WOODD, eye } from '../kit/body.mjs';
-import { GOLDD, bloom, dress, gem, leafS, petals, rod, twinkle } from '../kit/dress.mjs';
-import { INK, el, f, g, glow, ln, part, rr, sm } from '../kit/shapes.mjs';
+import { eye } from '../kit/body.mjs';
+import { bloom, dress, gem, leafS, petals, rod, twinkle } from '../kit/dress.mjs';
+import { el, f, g, glow, ln, part, rr, sm } from '../kit/shapes.mjs';
 
 // a001: ten looks for the levels, three from the shop
 // hood, its shade, trim, what is added: 1 brooch, 2 feather, 3 shoulder leaf, 4 gold cap
@@ -14,12 +15,12 @@ const LOOKS = {
   'lv 05': ['#3F8FE0', '#2560A8', '#CBD8EC', 2],
   'lv 06': ['#3F8FE0', '#2560A8', '#CBD8EC', 3],
   'lv 07': ['#F2705A', '#B53A44', '#CBD8EC', 3],
-  'lv 08': ['#F2705A', '#B53A44', '#FFC53A', 3],
-  'lv 09': ['#8A62D8', '#5A3A9E', '#FFC53A', 4],
-  'lv 10': ['#4A3FB8', '#2F2680', '#FFC53A', 5],
+  'lv 08': ['#F2705A', '#B53A44', GOLD, 3],
+  'lv 09': ['#8A62D8', '#5A3A9E', GOLD, 4],
+  'lv 10': ['#4A3FB8', '#2F2680', GOLD, 5],
   ranger: ['#6E8F3A', '#46622A', '#C98A4E', 'ranger'],
   frost: ['#9AD8F5', '#4F9AD0', '#FFFFFF', 'frost'],
-  royal: ['#C8306E', '#8A1A50', '#FFC53A', 'royal'],
+  royal: ['#C8306E', '#8A1A50', GOLD, 'royal'],
 };
 
 export const SPROUTS = Object.keys(LOOKS);
@@ -110,7 +111,7 @@ export const boombell = (t = 1) => {
           skin:
             t === 2
               ? { B: '#F7A733', P: '#E8505A', PL: '#FF7F80' }
-              : { B: '#FFC53A', S: '#6A4BC0', SL: '#B79AF5', P: '#D8306E', PL: '#FF6FA0', PP: '#FFB8D0', PD: '#9A1A50' },
+              : { B: GOLD, S: '#6A4BC0', SL: '#B79AF5', P: '#D8306E', PL: '#FF6FA0', PP: '#FFB8D0', PD: '#9A1A50' },
         },
   );
   fig.name = 'Boombell';
@@ -215,7 +216,7 @@ export const toasty = (t = 1) => {
         z: 4,
         r: 14,
         d: () =>
-          part(sm('-14,-10! 10,-8 40,-6 66,-12! 72,2 58,15 42,11 28,21 12,13 -6,14 -18,4'), '#FFC53A', {
+          part(sm('-14,-10! 10,-8 40,-6 66,-12! 72,2 58,15 42,11 28,21 12,13 -6,14 -18,4'), GOLD, {
             s: 6,
             h: 3,
             inn: f(sm('-10,-12! 30,-8 74,-14 60,-2 30,4 0,0'), '#FF8A5A'),

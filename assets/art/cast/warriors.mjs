@@ -1,8 +1,9 @@
 // Heroes with blades, shields and fists.
+import { CORAL, GOLD, GOLDD, INK, SKIN, STEEL, WOOD, WOODD } from '../kit/palette.mjs';
 import { warrior } from './folk.mjs';
-import { CORAL, GOLD, SKIN, STEEL, WOOD, WOODD, acorn, armFar, armL, armU, blush, eye } from '../kit/body.mjs';
-import { GOLDD, bloom, dress, gem, leafS, limbs } from '../kit/dress.mjs';
-import { INK, el, f, g, glow, ln, n1, part, rr, sm } from '../kit/shapes.mjs';
+import { acorn, armFar, armL, armU, blush, eye } from '../kit/body.mjs';
+import { bloom, dress, gem, leafS, limbs } from '../kit/dress.mjs';
+import { el, f, g, glow, ln, n1, part, rr, sm } from '../kit/shapes.mjs';
 
 export const greave = (c, t, rim) => () =>
   part(sm('-13,-10 13,-10 13,24 -13,24'), t) +

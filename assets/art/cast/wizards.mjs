@@ -1,8 +1,9 @@
 // Heroes with staffs.
+import { GOLD, GOLDD, GOLDL, INK, LEAF, LEAFD, SKIN, WOOD, WOODD } from '../kit/palette.mjs';
 import { wizard } from './folk.mjs';
-import { GOLD, LEAF, LEAFD, SKIN, WOOD, WOODD, blush, eye } from '../kit/body.mjs';
-import { GOLDD, GOLDL, bloom, dress, face, gem, leafS, limbs, petals, ring, rod, twinkle } from '../kit/dress.mjs';
-import { INK, el, f, g, glow, ln, n1, part, rr, sm } from '../kit/shapes.mjs';
+import { blush, eye } from '../kit/body.mjs';
+import { bloom, dress, face, gem, leafS, limbs, petals, ring, rod, twinkle } from '../kit/dress.mjs';
+import { el, f, g, glow, ln, n1, part, rr, sm } from '../kit/shapes.mjs';
 
 const slipper = (c) => () =>
   part(sm('-12,-6! 12,-6! 13,8 24,8 32,0 34,12 27,24! -14,24!'), c, { inn: f('M-30 18H50v12H-30Z', INK, 'fill-opacity=".3"') });

@@ -1,5 +1,6 @@
 // What grows: the old oak, vines, flowers, moss. Units: hundredths of a world unit, y down.
-import { INK, el, f, g, ln, n1, part, puff, rnd, rr, sm } from '../kit/shapes.mjs';
+import { GOLD, INK } from '../kit/palette.mjs';
+import { el, f, g, ln, n1, part, puff, rnd, rr, sm } from '../kit/shapes.mjs';
 
 const BARK = '#A06A45';
 const BARKD = '#6E4230';
@@ -76,7 +77,7 @@ export const blossom = (x, y, c = '#FF9AC4', r = 5.5) =>
         `<ellipse rx="${r * 0.62}" ry="${r * 0.8}" transform="translate(${x} ${y}) rotate(${a}) translate(0 ${-r * 0.8})" fill="${c}"/>`,
     )
     .join('') +
-  f(el(x, y, r * 0.5), '#FFC53A');
+  f(el(x, y, r * 0.5), GOLD);
 
 // vine along a path of points, leaves on alternate sides
 export const vine = (pts, seed = 3, fl = ['#FF9AC4', '#fff', '#FFD25A']) => {

@@ -1,6 +1,6 @@
 // Stones, timber and roofs: what Acorn Keep is built of. Units: hundredths of a world unit, y down. Ink outline 4.
-import { GOLD, WOOD, WOODD } from '../kit/body.mjs';
-import { el, f, g, lg, ln, n1, part, rg, rnd, rr, sm } from '../kit/shapes.mjs';
+import { GOLD, WOOD, WOODD } from '../kit/palette.mjs';
+import { el, f, g, lg, ln, n1, part, rg, rnd, rr, scales, sm } from '../kit/shapes.mjs';
 
 const OW = 4;
 
@@ -147,13 +147,6 @@ export const logs = (x, y, w, h, seed = 1) => {
   return o + f(`M${x - 4} ${y}h${w + 8}v14h${-w - 8}Z`, '#4A1460', 'fill-opacity=".25"');
 };
 
-const scales = (x, y, w, h, k, c) => {
-  let t = '';
-  for (let j = 0; j * k * 0.78 < h; j++)
-    for (let i = -1; i <= w / k + 1; i++) t += `M${n1(x + (i + (j % 2) / 2) * k)} ${n1(y + j * k * 0.78)}q${k / 2} ${k * 0.62} ${k} 0`;
-  return ln(t, 2.4, c, 'stroke-opacity=".8"');
-};
-
 export const TILES = {
   red: ['#FF8E70', '#EE4F4B', '#B7343C'],
   teal: ['#52CFCB', '#1B98A6', '#0D6A7C'],
@@ -181,7 +174,7 @@ export const roof = (cx, y, w, h, c = 'red', o = {}) => {
       h: 4,
       so: 0.28,
       ow: OW,
-      inn: scales(x0, y - h, w, h + 8, 17, d) + ln(`M${x0} ${y - 2}Q${cx} ${y + 7} ${x1} ${y - 2}`, 5, o.trim || '#FFC53A'),
+      inn: scales(x0, y - h, w, h + 8, 17, d) + ln(`M${x0} ${y - 2}Q${cx} ${y + 7} ${x1} ${y - 2}`, 5, o.trim || GOLD),
     }) + (o.bare ? '' : finial(cx, y - h + 1))
   );
 };

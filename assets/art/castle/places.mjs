@@ -1,9 +1,10 @@
 // What stands on the castle in pictures, and the marks of empty and closed places.
+import { GOLD, INK, WOOD } from '../kit/palette.mjs';
 import { arch, slab } from './masonry.mjs';
-import { GOLD, WOOD, acorn } from '../kit/body.mjs';
+import { acorn } from '../kit/body.mjs';
 import { ICON } from '../kit/icons.mjs';
 import { glyph, slab as interfaceSlab } from '../kit/interface.mjs';
-import { INK, el, f, g, lg, ln, part, rr, star } from '../kit/shapes.mjs';
+import { el, f, g, lg, ln, part, rr, star } from '../kit/shapes.mjs';
 
 const BANNERS = [
   [['#FF7E68', '#D63E4E'], (x, y) => star(x, y, 11)],

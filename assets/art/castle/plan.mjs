@@ -1,4 +1,5 @@
 // Acorn Keep, the castle grown round an old oak: how it grows, and every place where something stands.
+import { CORAL, TEAL } from '../kit/palette.mjs';
 import { moss } from './garden.mjs';
 import { lantern, roof, skirt as masonrySkirt } from './masonry.mjs';
 import {
@@ -39,7 +40,6 @@ import {
   treehouse,
   verge,
 } from './rooms.mjs';
-import { CORAL, TEAL } from '../kit/body.mjs';
 
 // Growth
 // [level, name, behind the units, before the units, level that takes it away]; level 40 clears the parts of 10 to 39

@@ -1,4 +1,5 @@
 // Floors and rooms of Acorn Keep. Units: hundredths of a world unit, y down; 0,0 is the world's origin.
+import { CORAL, GOLD, INK, TEAL, WOOD, WOODD } from '../kit/palette.mjs';
 import { blossom, crown, leaf, limb, planter, trunk, tuft, vine } from './garden.mjs';
 import {
   STONE,
@@ -18,8 +19,8 @@ import {
   timber,
   wall,
 } from './masonry.mjs';
-import { CORAL, GOLD, TEAL, WOOD, WOODD, acorn } from '../kit/body.mjs';
-import { INK, el, f, g, lg, ln, part, rg, rnd, rr, sm } from '../kit/shapes.mjs';
+import { acorn } from '../kit/body.mjs';
+import { el, f, g, lg, ln, part, rg, rnd, rr, sm } from '../kit/shapes.mjs';
 
 // Floors
 // Hall (0) and gate tower (1) carry the heroes, the bastion's three galleries the archers; gun towers and
@@ -328,7 +329,7 @@ export const garland = (x0, y0, x1, y1, n = 7) => {
     ln(`M${x0} ${y0}Q${q} ${x1} ${y1}`, 3) +
     Array.from({ length: n }, (_, i) => {
       const [x, y] = at((i + 0.5) / n);
-      return part(`M${x - 7} ${y}h14l-7 15Z`, ['#F2604D', '#FFC53A', '#1BA5B0'][i % 3], { s: 2, h: 1, ow: 3 });
+      return part(`M${x - 7} ${y}h14l-7 15Z`, ['#F2604D', GOLD, '#1BA5B0'][i % 3], { s: 2, h: 1, ow: 3 });
     }).join('')
   );
 };
@@ -354,7 +355,7 @@ const throne = () =>
   f(el(0, -60, 50), 'none', `stroke="#F7A928" stroke-width="6"`) +
   Array.from({ length: 18 }, (_, i) => {
     const a = (i * 20 * Math.PI) / 180;
-    return leaf(Math.round(50 * Math.sin(a)), Math.round(-60 - 50 * Math.cos(a)), i * 20 + 62, 1.15, i % 2 ? '#FFC53A' : '#FFE06A');
+    return leaf(Math.round(50 * Math.sin(a)), Math.round(-60 - 50 * Math.cos(a)), i * 20 + 62, 1.15, i % 2 ? GOLD : '#FFE06A');
   }).join('') +
   crestBowl(46, 44) +
   band(-54, -4, 108, 11, GOLD, 4);

@@ -1,6 +1,7 @@
 // Frames of the item tiers and shields of the ranks.
-import { CORAL, GOLD, LEAF, LEAFD, acorn } from '../kit/body.mjs';
-import { INK, el, f, g, glow, lg, ln, n1, part, rg, rr, sm, star } from '../kit/shapes.mjs';
+import { acorn } from '../kit/body.mjs';
+import { CORAL, GOLD, INK, LEAF, LEAFD } from '../kit/palette.mjs';
+import { el, f, g, glow, lg, ln, n1, part, rg, rr, sm, star } from '../kit/shapes.mjs';
 
 // frame: rim top, rim bottom, ground light, ground dark, letter plate
 export const TIER = {
@@ -41,7 +42,7 @@ export const slot = (x, y, s, t, o = {}) => {
         g(
           `translate(0 ${-h + 2 * k}) scale(${k})`,
           [-62, -31, 31, 62, 0]
-            .map((q) => g(`rotate(${q})`, part(sm('0,-2! -9,-16 0,-29! 9,-16'), q ? '#FFA82E' : '#FFC53A', { s: 2, h: 1.5, ow: 4 })))
+            .map((q) => g(`rotate(${q})`, part(sm('0,-2! -9,-16 0,-29! 9,-16'), q ? '#FFA82E' : GOLD, { s: 2, h: 1.5, ow: 4 })))
             .join(''),
           part(el(0, 0, 8.5), CORAL, { s: 3, h: 1.5, ow: 4 }),
         ),
@@ -49,7 +50,7 @@ export const slot = (x, y, s, t, o = {}) => {
   return g(
     `translate(${x} ${y})`,
     (o.on ? f(rr(-h - 11, -h - 11, s + 22, s + 22, r + 10), '#FFF3A0', 'stroke="#FFA928" stroke-width="5"') : '') +
-      (t === 'S' ? glow(0, 0, s * 0.8, '#FFC53A', 0.7) : '') +
+      (t === 'S' ? glow(0, 0, s * 0.8, GOLD, 0.7) : '') +
       f(rr(-h - 1, -h + 6 * k, s + 2, s, r), INK, 'fill-opacity=".26"') +
       f(rr(-h, -h, s, s, r), lg([a, b]), `stroke="${INK}" stroke-width="${n1(9 * k)}" paint-order="stroke"`) +
       f(

@@ -1,7 +1,8 @@
 // Item icons.
-import { CORAL, GOLD, LEAF, LEAFD, STEEL, TEAL, WOOD, WOODD, bow, staff, sword } from '../kit/body.mjs';
+import { bow, staff, sword } from '../kit/body.mjs';
 import { ICON } from '../kit/icons.mjs';
-import { INK, el, f, g, glow, ln, part, rr, sm, star } from '../kit/shapes.mjs';
+import { CORAL, GOLD, INK, LEAF, LEAFD, STEEL, TEAL, WOOD, WOODD } from '../kit/palette.mjs';
+import { el, f, g, glow, ln, part, rr, sm, star } from '../kit/shapes.mjs';
 import { spark } from '../kit/sparks.mjs';
 
 // Items

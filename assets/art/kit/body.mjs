@@ -1,24 +1,14 @@
 // The colours, faces, limbs and weapons that the garden folk share.
-import { INK, S, el, f, g, ln, part, rr, sm } from './shapes.mjs';
-
-export const SKIN = '#FFD0A6';
-export const GOLD = '#FFC53A';
-export const STEEL = '#CBD8EC';
-export const WOOD = '#B9733F';
-export const WOODD = '#8A4E2C';
-export const TEAL = '#1BA5B0';
-export const CORAL = '#F2604D';
-export const CREAM = '#FFF1D2';
-export const LEAF = '#62BE45';
-export const LEAFD = '#2F8F4A';
+import { CORAL, GOLD, INK, LEAF, SKIN, STEEL, TEAL, WOOD, WOODD } from './palette.mjs';
+import { STYLE, el, f, g, ln, part, rr, sm } from './shapes.mjs';
 
 // faces
 export const eye = (x, y, rx = 6.6, ry = 10.5, c = INK) =>
-  S.shut
+  STYLE.shut
     ? ln(`M${x - rx} ${y - 3}q${rx} 9 ${2 * rx} 0`, 4)
     : f(el(x, y, rx, ry), c) +
-      f(el(x - 1.9 * S.lx, y - ry * 0.38, rx * 0.43), '#fff') +
-      f(el(x + 1.8 * S.lx, y + ry * 0.44, rx * 0.24), '#fff', 'fill-opacity=".75"');
+      f(el(x - 1.9 * STYLE.lx, y - ry * 0.38, rx * 0.43), '#fff') +
+      f(el(x + 1.8 * STYLE.lx, y + ry * 0.44, rx * 0.24), '#fff', 'fill-opacity=".75"');
 
 export const blush = (x, y, rx = 8) => f(el(x, y, rx, rx * 0.62), '#FF6F61', 'fill-opacity=".42"');
 
@@ -71,7 +61,7 @@ export const bow =
   (pull = 0, c = WOOD, tip = GOLD, grip = CORAL) =>
   () => {
     // grip at 0,0; shoots right; the string is pulled left by `pull`
-    const drawn = pull || S.pull,
+    const drawn = pull || STYLE.pull,
       b = drawn * 0.2,
       d = sm(`${-14 - b},-58! ${-2 - b},-53 9,-30 9,0 9,30 ${-2 - b},53 ${-14 - b},58! ${-13 - b},48 0,28 -1,0 0,-28 ${-13 - b},-48`);
     return (

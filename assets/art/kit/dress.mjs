@@ -1,9 +1,7 @@
 // What the whole cast shares: limbs in one go, faces, ornaments, and dress(), which makes a richer tier out of a finished figure.
-import { GOLD, LEAF, LEAFD, SKIN, armFar, armL, armU, blush, eye, leg } from './body.mjs';
-import { INK, S, el, f, g, ln, n1, part, sm } from './shapes.mjs';
-
-export const GOLDD = '#D98A1E';
-export const GOLDL = '#FFE99A';
+import { armFar, armL, armU, blush, eye, leg } from './body.mjs';
+import { GOLD, INK, LEAF, LEAFD, SKIN } from './palette.mjs';
+import { STYLE, el, f, g, ln, n1, part, sm, styled } from './shapes.mjs';
 
 // Tiers: the same parts, more drawn on them. more = { part: [under, over] }, both functions that give SVG.
 export const dress = (fig, more) => {
@@ -20,13 +18,7 @@ export const grow = (fig, k) => {
   for (const p of fig.parts) {
     const d = p.d;
     p.at = p.at.map((v) => n1(v * k));
-    p.d = () => {
-      const ow = S.ow;
-      S.ow = ow / k;
-      const s = g(`scale(${k})`, d());
-      S.ow = ow;
-      return s;
-    };
+    p.d = () => g(`scale(${k})`, styled({ ow: STYLE.ow / k }, d));
   }
   return Object.assign(fig, { w: fig.w * k });
 };
@@ -92,7 +84,7 @@ export const leafS = (x, y, a, l = 26, w = 8, c = LEAF, d = LEAFD) =>
     part(sm(`0,0! ${-w},${n1(-l * 0.4)} 0,${-l}! ${w},${n1(-l * 0.4)}`), c, {
       s: 3,
       h: 1.5,
-      ow: Math.min(4, S.ow),
+      ow: Math.min(4, STYLE.ow),
       inn: ln(`M0 0V${n1(-l * 0.75)}`, 2.4, d),
     }),
   );
@@ -124,7 +116,7 @@ export const twinkle = (x, y, r, c = '#FFF6B8') =>
   );
 
 // thick line with an ink edge: stems, cords, handles
-export const rod = (d, w, c, ow = S.ow) => ln(d, w + 2 * ow * 0.8, INK) + ln(d, w, c);
+export const rod = (d, w, c, ow = STYLE.ow) => ln(d, w + 2 * ow * 0.8, INK) + ln(d, w, c);
 
 // line with cut ends: keys, rings of a horn
 export const cut = (d, w, c = INK, x = '') => `<path d="${d}" fill="none" stroke="${c}" stroke-width="${w}" ${x}/>`;
@@ -137,7 +129,7 @@ const shutEye = (x, y, r, lid) =>
 
 // The Pilferers' yellow eye under a slanted lid; tilt > 0 leans down to the right
 export const bad = (x, y, r, tilt, lid, pup = 0.42) =>
-  S.shut
+  STYLE.shut
     ? shutEye(x, y, r, lid)
     : part(el(x, y, r, n1(r * 1.08)), '#FFF6B8', {
         s: 3,
@@ -146,7 +138,7 @@ export const bad = (x, y, r, tilt, lid, pup = 0.42) =>
         so: 0.25,
         inn:
           f(el(n1(x + r * 0.24), n1(y + r * 0.16), n1(r * pup), n1(r * pup * 1.15)), INK) +
-          f(el(n1(x + r * 0.24 - 1.5 * S.lx), n1(y - r * 0.05), n1(r * 0.16)), '#fff') +
+          f(el(n1(x + r * 0.24 - 1.5 * STYLE.lx), n1(y - r * 0.05), n1(r * 0.16)), '#fff') +
           `<path d="M${x - 30} ${y - 50}H${x + 30}V${n1(y - r * 0.35 + tilt)}L${x - 30} ${n1(y - r * 0.35 - tilt * 2.2)}Z" fill="${lid}" stroke="${INK}" stroke-width="3.6"/>`,
       });
 

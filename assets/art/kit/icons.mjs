@@ -1,6 +1,7 @@
 // The colour icons of the menus.
-import { CORAL, CREAM, GOLD, LEAF, SKIN, STEEL, TEAL, WOOD, WOODD, acorn } from './body.mjs';
-import { INK, el, f, g, ln, part, rr, sm, star } from './shapes.mjs';
+import { acorn } from './body.mjs';
+import { CORAL, CREAM, GOLD, INK, LEAF, SKIN, STEEL, TEAL, WOOD, WOODD } from './palette.mjs';
+import { el, f, g, ln, part, rr, sm, star } from './shapes.mjs';
 
 const sw = (a, fl = 1) =>
   g(

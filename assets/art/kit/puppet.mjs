@@ -1,5 +1,6 @@
 // Figures are puppets: parts that hang on one another. Feet at 0,0, facing right; a foe is mirrored when it is drawn.
-import { INK, S } from './shapes.mjs';
+import { INK } from './palette.mjs';
+import { styled } from './shapes.mjs';
 
 // Puppets
 // part: { n: name, p: parent or null, at: [x, y] pivot in the parent's space, z: draw order, r: rest angle, d: () => svg drawn around the pivot }
@@ -57,16 +58,14 @@ export const puppet = (fig, o = {}) => {
   // o: x, y, k scale, pose, ow outline, flip
   const { x = 0, y = 0, k = 1, pose = {}, ow = 5, shadow = 1, tilt = 0, shut = 0 } = o,
     flip = fig.foe ? -1 : 1;
-  const old = { ...S };
-  S.ow = ow;
-  S.lx = flip;
-  S.shut = shut;
   const w = solve(fig, pose);
   const body = [...fig.parts]
     .sort((a, b) => a.z - b.z)
-    .map((p) => `<g transform="matrix(${w[p.n].map((v) => Math.round(v * 1000) / 1000).join(' ')})">${p.d()}</g>`)
+    .map(
+      (p) =>
+        `<g transform="matrix(${w[p.n].map((v) => Math.round(v * 1000) / 1000).join(' ')})">${styled({ ow, lx: flip, shut }, p.d)}</g>`,
+    )
     .join('\n');
-  Object.assign(S, old);
   const sh = shadow
     ? `<ellipse cx="${fig.sx || 4}" cy="${fig.sy ?? 0}" rx="${(fig.w || 110) * 0.52}" ry="${(fig.w || 110) * 0.11}" fill="${INK}" fill-opacity=".32"/>`
     : '';

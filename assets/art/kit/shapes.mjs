@@ -2,9 +2,12 @@
 //   path data:  sm smooth shape through points   el ellipse   rr rounded rectangle   puff scalloped mass
 //   drawing:    part shaded and outlined piece   f flat fill   ln line   g group with a transform   glow soft light
 //   paint:      lg linear gradient   rg radial gradient   def one entry of <defs>   doc the finished drawing
+import { GOLD, INK } from './palette.mjs';
 
-export const INK = '#2E1A40';
-export const S = { ow: 5, lx: 1, shut: 0, pull: 0, dye: null }; // outline width, light direction (1 = from the left), eyes shut, bowstring drawn, see dye.mjs
+// What is being drawn with: outline width, light direction (1 = from the left), eyes shut, bowstring drawn, and a dye (see dye.mjs).
+// Only `styled` changes it.
+export let STYLE = Object.freeze({ ow: 5, lx: 1, shut: 0, pull: 0, dye: null });
+
 let defs = [];
 let seen = new Map();
 let uid = 0;
@@ -12,11 +15,11 @@ export const n1 = (n) => Math.round(n * 10) / 10;
 
 export const def = (name, make) => {
   // one <defs> entry per name and dye
-  const key = name + (S.dye?.key ?? '');
+  const key = name + (STYLE.dye?.key ?? '');
   if (!seen.has(key)) {
     const id = 'd' + (uid++).toString(36);
     seen.set(key, id);
-    defs.push(S.dye ? S.dye.apply(make(id)) : make(id));
+    defs.push(STYLE.dye ? STYLE.dye.apply(make(id)) : make(id));
   }
   return seen.get(key);
 };
@@ -96,15 +99,15 @@ export const rr = (x, y, w, h, r = 8) =>
 const FR = 'M-2500-2500H2500V2500H-2500Z';
 
 export const part = (d, fill, o = {}) => {
-  const { s = 6, h = 3, sc = '#4A1460', so = 0.3, hc = '#FFF6D8', ho = 0.5, ow = S.ow, ink = INK, inn = '', pre = '' } = o;
+  const { s = 6, h = 3, sc = '#4A1460', so = 0.3, hc = '#FFF6D8', ho = 0.5, ow = STYLE.ow, ink = INK, inn = '', pre = '' } = o;
   const id = def('c' + d, (i) => `<clipPath id="${i}"><path d="${d}"/></clipPath>`);
   return (
     `<path d="${d}" fill="${fill}"/><g clip-path="url(#${id})">${pre}` +
     (s
-      ? `<path d="${FR}${d}" fill-rule="evenodd" fill="${sc}" fill-opacity="${so}" transform="translate(${n1(-s * S.lx)} ${n1(-s * 1.1)})"/>`
+      ? `<path d="${FR}${d}" fill-rule="evenodd" fill="${sc}" fill-opacity="${so}" transform="translate(${n1(-s * STYLE.lx)} ${n1(-s * 1.1)})"/>`
       : '') +
     (h
-      ? `<path d="${FR}${d}" fill-rule="evenodd" fill="${hc}" fill-opacity="${ho}" transform="translate(${n1((h + ow / 2) * S.lx)} ${n1((h + ow / 2) * 1.05)})"/>`
+      ? `<path d="${FR}${d}" fill-rule="evenodd" fill="${hc}" fill-opacity="${ho}" transform="translate(${n1((h + ow / 2) * STYLE.lx)} ${n1((h + ow / 2) * 1.05)})"/>`
       : '') +
     inn +
     `</g>` +
@@ -119,7 +122,7 @@ export const ln = (d, w = 3, c = INK, x = '') =>
 
 export const g = (tr, ...b) => `<g transform="${tr}">${b.join('')}</g>`;
 export const rnd = (seed) => () => ((seed = (seed * 16807) % 2147483647) - 1) / 2147483646;
-export const star = (x, y, r, c = '#FFC53A') => f(star.path(x, y, r), c, `stroke="${c}" stroke-width="1.5" stroke-linejoin="round"`);
+export const star = (x, y, r, c = GOLD) => f(star.path(x, y, r), c, `stroke="${c}" stroke-width="1.5" stroke-linejoin="round"`);
 star.path = (x, y, r) => {
   let d = '';
   for (let i = 0; i < 10; i++) {
@@ -167,11 +170,20 @@ export const glow = (x, y, r, c = '#FFD76A', o = 0.75, ry = r) =>
         .join('')}</radialGradient>`,
   )})"/>`;
 
+// rows of little arcs, k wide, over a rectangle: roof tiles, an acorn's cup
+export const scales = (x, y, w, h, k, c) => {
+  let d = '';
+  for (let j = 0; j * k * 0.72 < h; j++)
+    for (let i = -1; i <= w / k + 1; i++)
+      d += `M${n1(x + (i + (j % 2) / 2) * k)} ${n1(y + j * k * 0.72)}q${n1(k / 2)} ${n1(k * 0.66)} ${k} 0`;
+  return ln(d, 2.6, c);
+};
+
 // draws with another outline width, light direction or look
 export const styled = (style, draw) => {
-  const old = { ...S };
-  Object.assign(S, style);
+  const old = STYLE;
+  STYLE = Object.freeze({ ...old, ...style });
   const drawn = draw();
-  Object.assign(S, old);
+  STYLE = old;
   return drawn;
 };

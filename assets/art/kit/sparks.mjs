@@ -1,6 +1,7 @@
 // Trails, hits and smoke.
 import { arrow } from './body.mjs';
-import { INK, el, f, g, lg, part, puff, rg } from './shapes.mjs';
+import { INK } from './palette.mjs';
+import { el, f, g, lg, part, puff, rg } from './shapes.mjs';
 
 // tapered curved trail from tail to head; q bends it (up is negative)
 export const trail = (x0, y0, x1, y1, w, c, q = 0, o = 0.9) => {

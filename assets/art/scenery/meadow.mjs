@@ -1,7 +1,7 @@
 // The meadow, far to near. No ink on scenery: contrast and saturation fall with distance.
 // Six layers, drawn for the castle view; each repeats every LOOP pixels and follows the camera by its speed (1 = stays on screen).
 import { tuft } from '../castle/garden.mjs';
-import { GOLD } from '../kit/body.mjs';
+import { GOLD } from '../kit/palette.mjs';
 import { el, f, g, lg, ln, puff, rg, rnd, sm } from '../kit/shapes.mjs';
 
 export const UNIT = 86.4; // pixels of a world unit

@@ -4,8 +4,8 @@ import { fireDemonMotion } from '../bosses/fire-demon-motion.mjs';
 import { FIRE, fireDemon, flame } from '../bosses/fire-demon.mjs';
 import { bothForms, mistWalkerMotion } from '../bosses/mist-walker-motion.mjs';
 import { COLD, GLASS, LEAD, MIST, book, mistWalker, page, rose } from '../bosses/mist-walker.mjs';
-import { puppet } from '../kit/puppet.mjs';
 import { DUSK, DUSKD, GOLD, INK } from '../kit/palette.mjs';
+import { puppet } from '../kit/puppet.mjs';
 import { el, f, g, glow, lg, ln, part, puff, rg, rr, sm, styled } from '../kit/shapes.mjs';
 import { rigOf } from '../motion/rig.mjs';
 

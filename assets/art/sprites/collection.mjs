@@ -1,9 +1,9 @@
 // What the collection window has beyond the theme's pieces: the stage that a unit stands on, and a few small signs.
 import { CAST } from '../cast/cast.mjs';
 import { glyph } from '../kit/interface.mjs';
-import { CORAL, GOLD, GOLDL, TEAL } from '../kit/palette.mjs';
+import { CORAL, GOLD, GOLDL, INK, TEAL } from '../kit/palette.mjs';
 import { puppet } from '../kit/puppet.mjs';
-import { INK, el, f, g, lg, ln, part, rg, rr, sm } from '../kit/shapes.mjs';
+import { el, f, g, lg, ln, part, rg, rr, sm } from '../kit/shapes.mjs';
 
 const [W, H] = [398, 664];
 const STAGE = rr(0, 0, W, H, 28);
@@ -63,7 +63,7 @@ const rays = (count = 14, r = 200) => {
 const openLock = () =>
   ln('M-22 -8V-40a24 24 0 0 1 48 -6', 24) +
   ln('M-22 -8V-40a24 24 0 0 1 48 -6', 12, '#CBD8EC') +
-  part(rr(-44, -12, 88, 74, 18), '#FFC53A', { s: 8, h: 4, ow: 6 }) +
+  part(rr(-44, -12, 88, 74, 18), GOLD, { s: 8, h: 4, ow: 6 }) +
   f(el(0, 17, 11) + rr(-5, 20, 10, 24, 4), INK);
 
 const tab = (w, h) => {

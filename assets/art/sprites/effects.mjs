@@ -1,9 +1,9 @@
 // Bullets, and the shapes that particles are made of. A design pixel is a hundredth of a world unit; all that flies points right.
 // Shapes drawn in white take their colour from the effect that uses them.
-import { GOLD, LEAF, LEAFD, STEEL, WOOD, arrow } from '../kit/body.mjs';
-import { CORAL, CREAM, DUSK } from '../kit/palette.mjs';
+import { arrow } from '../kit/body.mjs';
 import { BAR } from '../kit/interface.mjs';
-import { INK, el, f, g, glow, lg, ln, part, puff, rg, rr, sm, star } from '../kit/shapes.mjs';
+import { CORAL, CREAM, DUSK, GOLD, INK, LEAF, LEAFD, STEEL, WOOD } from '../kit/palette.mjs';
+import { el, f, g, glow, lg, ln, part, puff, rg, rr, sm, star } from '../kit/shapes.mjs';
 import { hit, orb, shot, spark, trail } from '../kit/sparks.mjs';
 
 const square = (side, draw, more) => ({ box: [-side / 2, -side / 2, side, side], scale: 1.25, page: 'battle', draw, ...more });
@@ -54,7 +54,7 @@ const BULLETS = {
   'orb-ice': ball('#fff', '#7FF3FF', '#2F8BF0'),
   'orb-thunder': ball('#fff', '#FFF07A', '#F0B428'),
   'orb-poison': ball('#F6FFD0', '#A9F25A', '#2F9A48'),
-  'orb-light': ball('#fff', '#FFF6B8', '#FFC53A'),
+  'orb-light': ball('#fff', '#FFF6B8', GOLD),
   'orb-hex': ball('#FFD9F0', '#E0559A', '#6B2A78'),
   axe: square(
     64,

@@ -1,9 +1,9 @@
 // Items, their frames, and what the bag's screens have beyond the theme's pieces.
 import { TIER } from '../items/frames.mjs';
 import { BY_ITEM_ID, ITEM, chest } from '../items/items.mjs';
-import { CORAL, LEAF, TEAL } from '../kit/body.mjs';
 import { badge } from '../kit/interface.mjs';
-import { INK, el, f, lg, ln, part, rr } from '../kit/shapes.mjs';
+import { CORAL, INK, LEAF, TEAL } from '../kit/palette.mjs';
+import { el, f, lg, ln, part, rr } from '../kit/shapes.mjs';
 
 // stat: colour, glyph. The elements have signs of their own.
 const STATS = {

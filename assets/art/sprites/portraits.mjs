@@ -1,8 +1,9 @@
 // Round faces for players' accounts, borrowed from the first heroes. A guest has the first.
 import { CAST } from '../cast/cast.mjs';
 import { disc } from '../kit/interface.mjs';
+import { INK } from '../kit/palette.mjs';
 import { puppet } from '../kit/puppet.mjs';
-import { INK, def, el, f } from '../kit/shapes.mjs';
+import { def, el, f } from '../kit/shapes.mjs';
 
 const ROUND = el(0, 0, 50);
 const GROUNDS = [

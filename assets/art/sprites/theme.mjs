@@ -1,7 +1,8 @@
 // The pieces that src/app/Theme.h builds every screen from. A piece's face lies at 0,0 with a clear margin round it for its edge and its
 // shadow; the theme knows these margins and heights.
 import { BAR, C, glyph, panel, plate, ribbon, slab } from '../kit/interface.mjs';
-import { INK, el, f, g, lg, ln, part, rr, sm } from '../kit/shapes.mjs';
+import { INK } from '../kit/palette.mjs';
+import { el, f, g, lg, ln, part, rr, sm } from '../kit/shapes.mjs';
 import { acorn } from '../start/logo.mjs';
 
 const piece = (w, h, [left, top, right, bottom], draw, margin = 16, scale = 1.5) => ({

@@ -1,5 +1,5 @@
 // The houses and the workers as figures (town-figures/<id>.json), and their small pictures for buttons.
-import { GOLD } from '../kit/body.mjs';
+import { GOLD } from '../kit/palette.mjs';
 import { puppet } from '../kit/puppet.mjs';
 import { styled } from '../kit/shapes.mjs';
 import { animationsOf } from '../motion/animations.mjs';

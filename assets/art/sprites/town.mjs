@@ -1,6 +1,7 @@
 // The town's grounds and the lands of the world map. A design pixel is a hundredth of a world unit, as in castle.json.
 import { LANDS, land } from '../bosses/lands.mjs';
-import { INK, f, g } from '../kit/shapes.mjs';
+import { INK } from '../kit/palette.mjs';
+import { f, g } from '../kit/shapes.mjs';
 import { CART, LAMPS, MINE, ORE, SITES, WAY, grounds, lampPost, ore, plot } from '../town/grounds.mjs';
 import { cart } from '../town/mine.mjs';
 

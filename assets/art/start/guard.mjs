@@ -1,6 +1,6 @@
 // The gate guard who brings questions and notices, and the signs of waiting.
 import { guard as folkGuard } from '../cast/folk.mjs';
-import { SKIN } from '../kit/body.mjs';
+import { SKIN } from '../kit/palette.mjs';
 import { puppet } from '../kit/puppet.mjs';
 import { g, ln, n1, part, puff, sm } from '../kit/shapes.mjs';
 import { acorn, fist, without } from './logo.mjs';

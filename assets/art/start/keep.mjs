@@ -3,7 +3,7 @@ import { cannon, guard } from '../cast/folk.mjs';
 import { blossom, crown, leaf, limb, trunk, tuft, vine } from '../castle/garden.mjs';
 import { arch as masonryArch, band, corbels, merlons, niche, plank, roof as masonryRoof, wall } from '../castle/masonry.mjs';
 import { banner } from '../castle/places.mjs';
-import { GOLD } from '../kit/body.mjs';
+import { GOLD } from '../kit/palette.mjs';
 import { puppet } from '../kit/puppet.mjs';
 import { el, f, g, lg, ln, part, puff } from '../kit/shapes.mjs';
 import { left } from './props.mjs';
@@ -17,7 +17,7 @@ export const turret = (cx, w, h, roof, rh, seed, windows) =>
   band(cx - w / 2 - 10, -h - 6, w + 20, 16, '#FFFAEE', 5) +
   masonryRoof(cx, -h, w + 46, rh, roof);
 
-const BLUE = { B: '#5B9BE8', S: '#FFC53A', SL: '#FFE48A', P: '#8A62D8', PL: '#B49AF0', PP: '#D9C6FF', PD: '#5A3A9E' };
+const BLUE = { B: '#5B9BE8', S: GOLD, SL: '#FFE48A', P: '#8A62D8', PL: '#B49AF0', PP: '#D9C6FF', PD: '#5A3A9E' };
 
 export const keepFront = (o = {}) => {
   const arch = masonryArch(0, 0, 128, 168) + 'Z',

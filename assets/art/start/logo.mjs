@@ -2,9 +2,9 @@
 import { flagCloth } from '../cast/folk.mjs';
 import { goblin } from '../cast/pilferers.mjs';
 import { arch, roof } from '../castle/masonry.mjs';
-import { GOLD, TEAL, WOODD } from '../kit/body.mjs';
+import { GOLD, INK, TEAL, WOODD } from '../kit/palette.mjs';
 import { puppet } from '../kit/puppet.mjs';
-import { INK, el, f, g, lg, ln, n1, part, rr, sm } from '../kit/shapes.mjs';
+import { el, f, g, lg, ln, n1, part, rr, sm } from '../kit/shapes.mjs';
 
 // Logo
 // KEEPWARD, carved letters on a violet wall; 0,0 is the middle of the word, about 1560 wide and 560 high.

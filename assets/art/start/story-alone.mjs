@@ -1,7 +1,7 @@
 // Third page of the story.
 import { hexer, orc, troll } from '../cast/brutes.mjs';
 import { boneArcher, goblin } from '../cast/pilferers.mjs';
-import { GOLD } from '../kit/body.mjs';
+import { GOLD } from '../kit/palette.mjs';
 import { puppet } from '../kit/puppet.mjs';
 import { el, f, g, lg, ln, n1, part, puff, rg, rr, sm } from '../kit/shapes.mjs';
 import { keepFront } from './keep.mjs';

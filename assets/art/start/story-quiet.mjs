@@ -2,9 +2,9 @@
 import { guard } from '../cast/folk.mjs';
 import { vine } from '../castle/garden.mjs';
 import { STONE, arch, band, blocks, merlons, wall } from '../castle/masonry.mjs';
-import { GOLD, TEAL } from '../kit/body.mjs';
+import { GOLD, INK, TEAL } from '../kit/palette.mjs';
 import { puppet } from '../kit/puppet.mjs';
-import { INK, el, f, g, lg, ln, part, sm } from '../kit/shapes.mjs';
+import { el, f, g, lg, ln, part, sm } from '../kit/shapes.mjs';
 import { turret } from './keep.mjs';
 import { oakLeaf } from './logo.mjs';
 import { air, birds, cloud, flowers, fringe, glow, land, left, pebbles, rays, sheep } from './props.mjs';

@@ -1,17 +1,9 @@
 // Doors, windows and signs of the town. Hundredths of a world unit, y down; a building stands on 0,0.
 import { arch, slab } from '../castle/masonry.mjs';
-import { CORAL, GOLD, WOOD, WOODD } from '../kit/body.mjs';
-import { el, f, g, lg, ln, n1, part, rr, sm } from '../kit/shapes.mjs';
+import { CORAL, GOLD, WOOD, WOODD } from '../kit/palette.mjs';
+import { el, f, g, lg, ln, n1, part, rr, scales, sm } from '../kit/shapes.mjs';
 
 export const P = (d, c, o = {}) => part(d, c, { ow: 4, s: 7, h: 3, ...o });
-
-export const scales = (x, y, w, h, k, c) => {
-  let t = '';
-  for (let j = 0; j * k * 0.72 < h; j++)
-    for (let i = -1; i <= w / k + 1; i++)
-      t += `M${n1(x + (i + (j % 2) / 2) * k)} ${n1(y + j * k * 0.72)}q${n1(k / 2)} ${n1(k * 0.66)} ${k} 0`;
-  return ln(t, 2.6, c);
-};
 
 export const LIT = ['#FFF0A8', '#FFC85A', '#F59A3C'];
 

@@ -1,10 +1,10 @@
 // The terraces of the town and its building sites.
 import { tuft } from '../castle/garden.mjs';
 import { blocks, lantern } from '../castle/masonry.mjs';
-import { CORAL, GOLD, WOOD } from '../kit/body.mjs';
 import { ICON } from '../kit/icons.mjs';
 import { slab } from '../kit/interface.mjs';
-import { INK, el, f, g, lg, ln, n1, puff, rnd, rr, sm } from '../kit/shapes.mjs';
+import { CORAL, GOLD, INK, WOOD } from '../kit/palette.mjs';
+import { el, f, g, lg, ln, n1, puff, rnd, rr, sm } from '../kit/shapes.mjs';
 import { P } from './fittings.mjs';
 import { century, coven, guild, inn, lab, market, shop } from './houses.mjs';
 import { mine } from './mine.mjs';

@@ -1,10 +1,10 @@
 // Town buildings where people meet and trade.
 import { planter, vine } from '../castle/garden.mjs';
 import { STONE, band, beam, blocks, finial, lantern, logs, roof, slab, timber, wall } from '../castle/masonry.mjs';
-import { CORAL, GOLD, LEAF, LEAFD, TEAL, WOODD } from '../kit/body.mjs';
 import { ICON } from '../kit/icons.mjs';
-import { INK, el, f, g, glow, lg, ln, rr, sm, star } from '../kit/shapes.mjs';
-import { LIT, P, awning, barrel, door, house, pane, scales, sign, smoke } from './fittings.mjs';
+import { CORAL, GOLD, INK, LEAF, LEAFD, TEAL, WOODD } from '../kit/palette.mjs';
+import { el, f, g, glow, lg, ln, rr, scales, sm, star } from '../kit/shapes.mjs';
+import { LIT, P, awning, barrel, door, house, pane, sign, smoke } from './fittings.mjs';
 
 export const shop = () =>
   house('Archer Shop', 280, [
@@ -182,7 +182,7 @@ export const inn = () =>
         sign(
           () =>
             ln('M9-6h7v12h-7', 4.4) +
-            P(rr(-12, -10, 22, 22, 4), '#FFC53A', { s: 3, h: 1.5, ow: 3 }) +
+            P(rr(-12, -10, 22, 22, 4), GOLD, { s: 3, h: 1.5, ow: 3 }) +
             P(sm('-14,-8 -10,-17 0,-18 9,-16 12,-8 0,-6'), '#fff', { s: 2, h: 0, ow: 3 }),
           '#FFF1D2',
           46,
@@ -226,7 +226,7 @@ export const century = () =>
       3,
       () =>
         Array.from({ length: 14 }, (_, i) =>
-          g(`rotate(${i * (360 / 14)})`, P(sm('0,-36! -13,-58 0,-76! 13,-58'), i % 2 ? '#FFC53A' : '#FFAA2E', { s: 3, h: 2, ow: 3.6 })),
+          g(`rotate(${i * (360 / 14)})`, P(sm('0,-36! -13,-58 0,-76! 13,-58'), i % 2 ? GOLD : '#FFAA2E', { s: 3, h: 2, ow: 3.6 })),
         ).join('') +
         P(el(0, 0, 43), '#A5653A', { s: 7, h: 3 }) +
         P(el(0, 0, 33), '#FFF8E6', {
@@ -337,7 +337,7 @@ export const guild = () =>
         P(sm('-92,-104! -84,-122 0,-220! 84,-122 92,-104! 70,-106! 0,-186 -70,-106!'), '#EE5A4B', {
           s: 7,
           h: 3,
-          inn: ln('M-80-108L0-202L80-108', 3, '#FFC53A'),
+          inn: ln('M-80-108L0-202L80-108', 3, GOLD),
         }) +
         [-1, 1]
           .map((s) =>

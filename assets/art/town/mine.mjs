@@ -1,8 +1,9 @@
 // The mine and its workers.
 import { moss } from '../castle/garden.mjs';
 import { arch, beam, lantern } from '../castle/masonry.mjs';
-import { CREAM, GOLD, STEEL, WOOD, armFar, armL, armU, blush, eye, leg } from '../kit/body.mjs';
-import { INK, el, f, g, glow, lg, ln, part, rg, rr, sm } from '../kit/shapes.mjs';
+import { armFar, armL, armU, blush, eye, leg } from '../kit/body.mjs';
+import { CREAM, GOLD, INK, STEEL, WOOD } from '../kit/palette.mjs';
+import { el, f, g, glow, lg, ln, part, rg, rr, sm } from '../kit/shapes.mjs';
 import { CYAN, P, PINK, crystal, house } from './fittings.mjs';
 
 const pick = (k = 1) =>

@@ -1,9 +1,10 @@
 // Town buildings where things are made and kept.
 import { blossom, moss } from '../castle/garden.mjs';
 import { arch, band, beam, eyelet, finial, lantern, plank, roof, slab, wall } from '../castle/masonry.mjs';
-import { CORAL, GOLD, LEAF, STEEL, TEAL, WOOD, WOODD, acorn } from '../kit/body.mjs';
+import { acorn } from '../kit/body.mjs';
 import { ICON } from '../kit/icons.mjs';
-import { INK, el, f, g, glow, lg, ln, n1, rr, sm, star } from '../kit/shapes.mjs';
+import { CORAL, GOLD, INK, LEAF, STEEL, TEAL, WOOD, WOODD } from '../kit/palette.mjs';
+import { el, f, g, glow, lg, ln, n1, rr, sm, star } from '../kit/shapes.mjs';
 import { CYAN, P, PINK, VIO, awning, barrel, crate, crystal, goldAcorn, house, pane, smoke, stone } from './fittings.mjs';
 
 export const power = () =>

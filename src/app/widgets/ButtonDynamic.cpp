@@ -58,7 +58,3 @@ void ButtonDynamic::SetImgColor(Color color) {
 }
 
 void ButtonDynamic::SetTextBTN(std::string_view value) { ExtensionDescription::SetStringTextUI(text, value); }
-
-void ButtonDynamic::SetTextBtnSize(float size) {
-  if (text) text->style.size = size;
-}

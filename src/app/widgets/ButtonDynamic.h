@@ -45,7 +45,6 @@ class ButtonDynamic : public Component {
   void SetImgColor(Color color);
   void ResetColorImg() { SetImgColor({}); }
   void SetTextBTN(std::string_view value);
-  void SetTextBtnSize(float size);
 
  private:
   bool pulledOut_ = false;

@@ -120,7 +120,7 @@ StatsUnitController* CollectDataAllUnit::GetMyCastle(UnitTag unitTag) const {
 
 UnitList CollectDataAllUnit::GetMyHero(UnitTag unitTag) const { return Members(unitTag, {&Side::unitHero}); }
 UnitList CollectDataAllUnit::GetTower(UnitTag unitTag) const { return Members(unitTag, {&Side::unitTower}); }
-UnitList CollectDataAllUnit::GetMyLeader(UnitTag unitTag) const { return Members(unitTag, {&Side::unitLeader}); }
+UnitList CollectDataAllUnit::GetLeader(UnitTag unitTag) const { return Members(unitTag, {&Side::unitLeader}); }
 UnitList CollectDataAllUnit::GetTownArcher(UnitTag unitTag) const { return Members(unitTag, {&Side::unitTownArcher}); }
 UnitList CollectDataAllUnit::GetMyListAliveSummoned(UnitTag unitTag) const { return Members(unitTag, {&Side::unitSummonAlive}); }
 
@@ -164,7 +164,7 @@ UnitList CollectDataAllUnit::DefineGroupTarget(BuffTargetGroup group, UnitTag un
     case BuffTargetGroup::Summoned:
       return GetMyListAliveSummoned(unitTagFind);
     case BuffTargetGroup::Leader:
-      return GetMyLeader(unitTagFind);
+      return GetLeader(unitTagFind);
     default:
       const std::optional<Elements> element = FormulaCalculate::UnitElementBuffGroup(group);
       return element ? GetMyUnitByElement(unitTagFind, *element) : UnitList();

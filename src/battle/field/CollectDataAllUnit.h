@@ -37,7 +37,7 @@ class CollectDataAllUnit : public Component {
   StatsUnitController* GetMyCastle(UnitTag unitTag) const;
   UnitList GetMyHero(UnitTag unitTag) const;
   UnitList GetTower(UnitTag unitTag) const;
-  UnitList GetMyLeader(UnitTag unitTag) const;
+  UnitList GetLeader(UnitTag unitTag) const;
   UnitList GetTownArcher(UnitTag unitTag) const;
   UnitList GetMyListAliveSummoned(UnitTag unitTag) const;
   // The other side's walkers.

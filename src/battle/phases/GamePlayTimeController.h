@@ -34,7 +34,6 @@ class GamePlayTimeController : public Component {
   // Counts only between battles.
   void AddPermanentBuffSpeed(float add);
 
-  float SpeedGameplayBtn() const { return _speedGameplayBtn; }
   float SpeedPermanentBuff() const { return _speedPermanentBuff; }
   float SpeedUnitBuff() const { return _speedUnitBuff; }
   void SetSpeedGameplayBtn(float speed) { _speedGameplayBtn = std::max(speed, 1.f); }

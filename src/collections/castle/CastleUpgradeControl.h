@@ -19,6 +19,7 @@ class CastleUpgradeControl : public CoinUpgradeControl {
   void OnCreate() override;
 
   UnitType Kind() const override { return UnitType::Castle; }
+  int CastleLevel() const { return Level(); }
 
  protected:
   int& StoredLevel(FB_SaveData& document) const override { return document.CastleLevel; }

@@ -92,7 +92,7 @@ void HeroCollectorControl::Vacate(UIUnitSlot& slot) {
 
 std::string_view HeroCollectorControl::Objection(const DataUnitTier& unit, int index) const {
   const bool isSpecial = castleSlotButtons[index]->slotType == SlotType::Spacial;
-  return isSpecial && MainIDOf(unit.unitID) == kDoppelganger ? "This slot does not support Doppelganger" : "";
+  return isSpecial && MainIDUnit(unit.unitID) == kDoppelganger ? "This slot does not support Doppelganger" : "";
 }
 
 int HeroCollectorControl::PowerOf(const DataUnitTier& unit, int powerOfLevel) const {

@@ -311,7 +311,7 @@ void TierUnitCollector::RemoveRepeats() {
   std::set<std::string_view> families;
   std::vector<const DataUnitTier*> repeats;
   for (const UIUnitSlot* slot : slots) {
-    if (counts(slot) && !families.insert(MainIDOf(slot->data->unitID)).second) repeats.push_back(slot->data);
+    if (counts(slot) && !families.insert(MainIDUnit(slot->data->unitID)).second) repeats.push_back(slot->data);
   }
   for (UIUnitSlot* slot : slots) {
     if (counts(slot) && std::ranges::count(repeats, slot->data) > 0) Vacate(*slot);

@@ -42,7 +42,7 @@ std::optional<std::string> OwnedFormBy(const DataUnitTier& data, auto isBetter) 
 
 std::optional<DataClassFamilyUnit> GetDataClassFamilyFromID(std::string_view id) {
   if (id.empty()) return std::nullopt;
-  const std::string mainID(MainIDOf(id));
+  const std::string mainID(MainIDUnit(id));
   std::string_view rest = id.substr(mainID.size());
   const std::optional<int> tier = TakeNumber(rest), unitClass = TakeNumber(rest);
   if (tier && unitClass)
@@ -61,7 +61,7 @@ std::optional<UnitPromoteFamily::Cell> PosMatrix(UnitTier tier, UnitClass unitCl
 }
 
 UnitPromoteFamily GetFamily(const DataUnitTier& member) {
-  const std::string mainID(MainIDOf(member.unitID));
+  const std::string mainID(MainIDUnit(member.unitID));
   switch (member.GetUnitType()) {
     case UnitType::Hero:
       return GetFamily(ReadDataAllHeroStore::Instance().ArrayData(), mainID);
@@ -135,7 +135,7 @@ std::optional<std::string> CurrentTierHaveTheMost(const DataUnitTier& data) { re
 UnitTier GetMaxTierUnit(const std::string& unitID) {
   UnitTier highest = UnitTier::I;
   for (const DataPlayerHero* hero : ReadDataAllHeroStore::Instance().ArrayData()) {
-    if (MainIDOf(hero->unitID) == MainIDOf(unitID)) highest = std::max(highest, hero->unitTier);
+    if (MainIDUnit(hero->unitID) == MainIDUnit(unitID)) highest = std::max(highest, hero->unitTier);
   }
   return highest;
 }

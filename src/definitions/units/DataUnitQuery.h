@@ -41,7 +41,7 @@ namespace DataUnitQuery {
 
 // None for an empty id and for a malformed one, which is reported: ids also come from other players' teams.
 std::optional<DataClassFamilyUnit> GetDataClassFamilyFromID(std::string_view id);
-inline bool CompareMainID(std::string_view first, std::string_view second) { return MainIDOf(first) == MainIDOf(second); }
+inline bool CompareMainID(std::string_view first, std::string_view second) { return MainIDUnit(first) == MainIDUnit(second); }
 
 std::optional<UnitPromoteFamily::Cell> PosMatrix(UnitTier tier, UnitClass unitClass);
 
@@ -49,7 +49,7 @@ std::optional<UnitPromoteFamily::Cell> PosMatrix(UnitTier tier, UnitClass unitCl
 UnitPromoteFamily GetFamily(const std::ranges::range auto& list, std::string_view mainID) {
   UnitPromoteFamily family;
   for (const DataUnitTier* unit : list) {
-    if (MainIDOf(unit->unitID) != mainID) continue;
+    if (MainIDUnit(unit->unitID) != mainID) continue;
     const auto id = GetDataClassFamilyFromID(unit->unitID);
     if (const auto cell = id ? PosMatrix(id->tierID, id->classID) : std::nullopt) family[*cell] = unit;
   }
@@ -77,7 +77,7 @@ template <std::ranges::range List>
 auto TryGetUnitsByMainID(const List& all, std::string_view mainID) {
   std::vector<std::ranges::range_value_t<List>> found;
   for (const auto* unit : all | std::views::reverse) {
-    if (MainIDOf(unit->unitID) == mainID) found.push_back(unit);
+    if (MainIDUnit(unit->unitID) == mainID) found.push_back(unit);
   }
   return found;
 }
@@ -85,7 +85,7 @@ auto TryGetUnitsByMainID(const List& all, std::string_view mainID) {
 // One for each unit, last to first, so a family appears as often as it has forms.
 std::vector<std::string> GetMainIDs(const std::ranges::range auto& units) {
   std::vector<std::string> mainIDs;
-  for (const auto* unit : units | std::views::reverse) mainIDs.emplace_back(MainIDOf(unit->unitID));
+  for (const auto* unit : units | std::views::reverse) mainIDs.emplace_back(MainIDUnit(unit->unitID));
   return mainIDs;
 }
 

@@ -33,7 +33,7 @@ struct Offer {
 
 // The castle levels up to the next place for a hero or a tower.
 void OfferNextPlace(std::vector<Offer>& offers, std::span<const int> levelsOfPlaces) {
-  const int level = CastleUpgradeControl::Instance->Level();
+  const int level = CastleUpgradeControl::Instance->CastleLevel();
   const auto next = std::ranges::upper_bound(levelsOfPlaces, level);
   if (next == levelsOfPlaces.end()) return;
   const int steps = *next - level;

@@ -138,7 +138,7 @@ class J_test : public Component {
 
   void DisableTower() const { Disable(Units().GetTower(UnitTag::Player)); }
   void DisableHero() const { Disable(Units().GetMyHero(UnitTag::Player)); }
-  void DisableLeader() const { Disable(Units().GetMyLeader(UnitTag::Player)); }
+  void DisableLeader() const { Disable(Units().GetLeader(UnitTag::Player)); }
   void DisableArcher() const { Disable(Units().GetTownArcher(UnitTag::Player)); }
 
  private:

@@ -33,7 +33,7 @@ std::vector<PromoteUnitSave>* PlayerPromoteSave::SelectGroup(UnitType unitType) 
 const PromoteUnitSave* PlayerPromoteSave::LoadPromoteUnitSave(std::string_view unitID, UnitType unitType) {
   const auto* forms = SelectGroup(unitType);
   if (!forms) return nullptr;
-  const auto found = std::ranges::find(forms->rbegin(), forms->rend(), MainIDOf(unitID), &PromoteUnitSave::mainID);
+  const auto found = std::ranges::find(forms->rbegin(), forms->rend(), MainIDUnit(unitID), &PromoteUnitSave::mainID);
   return found == forms->rend() ? nullptr : &*found;
 }
 
@@ -41,13 +41,13 @@ void PlayerPromoteSave::AddPromoteData(const DataUnit& form) {
   auto* forms = SelectGroup(form.GetUnitType());
   if (!forms) return;
   RemovePromoteData(form);
-  forms->push_back({std::string(MainIDOf(form.unitID)), form.unitID, form.unitName});
+  forms->push_back({std::string(MainIDUnit(form.unitID)), form.unitID, form.unitName});
   SavePromoteData(form.GetUnitType());
 }
 
 void PlayerPromoteSave::RemovePromoteData(const DataUnit& form) {
   auto* forms = SelectGroup(form.GetUnitType());
-  const auto isOfFamily = [&](const PromoteUnitSave& saved) { return saved.mainID == MainIDOf(form.unitID); };
+  const auto isOfFamily = [&](const PromoteUnitSave& saved) { return saved.mainID == MainIDUnit(form.unitID); };
   if (forms && std::erase_if(*forms, isOfFamily) > 0) SavePromoteData(form.GetUnitType());
 }
 

@@ -15,7 +15,7 @@ ModuleForceDieLeaderAbility::ModuleForceDieLeaderAbility(const DataForceDieLeade
     : ModuleSkillBase(ability, clone, sort), doom_(ability) {}
 
 UnitList ModuleForceDieLeaderAbility::LivingLeaders() const {
-  UnitList leaders = CollectDataAllUnit::Instance->GetMyLeader(Extension::GetOppositeTag(clone().UnitTag()));
+  UnitList leaders = CollectDataAllUnit::Instance->GetLeader(Extension::GetOppositeTag(clone().UnitTag()));
   std::erase_if(leaders, [](StatsUnitController* leader) { return !ExtensionSkill::IsAlive(leader); });
   return leaders;
 }
