@@ -23,6 +23,7 @@
 #include "definitions/items/DataEquipmentFixStats.h"
 #include "definitions/items/DataItemGenerate.h"
 #include "definitions/items/ItemScriptable.h"
+#include "definitions/quests/DataQuest.h"
 #include "definitions/remote/DataDevPass.h"
 #include "definitions/units/DataPlayerHero.h"
 #include "definitions/units/DataPlayerLeader.h"
@@ -64,5 +65,6 @@ void ForEachDefinitionType(auto action) {
   ForEachOf<DataIconSprite, DataIconItemScriptable>(action);
   ForEachOf<ItemScriptable, ConsumeScriptable, DataEquipmentFixStats, DataItemGenerate>(action);
   ForEachOf<DataUnlockUnit>(action);
+  ForEachOf<DataQuest, DataQuestReward, DataChapterQuest>(action);
   ForEachOf<DataRangeFormula, DataDevPass>(action);
 }

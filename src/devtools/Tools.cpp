@@ -9,10 +9,12 @@
 #include "devtools/framework/FrameworkTool.h"
 #include "devtools/import/ImportTool.h"
 #include "devtools/inspector/Inspector.h"
+#include "devtools/publish/PublishTool.h"
 #include "devtools/trials/TrialsTool.h"
 #include "engine/core/Scenes.h"
 #include "engine/play/Play.h"
 #include "game/Game.h"
+#include "live/Uninvited.h"
 #include "player/account/VersionControl.h"
 
 namespace {
@@ -27,6 +29,7 @@ constexpr Tool kTools[] = {
     {"benches", "frame rates with the screen full of each figure or effect", OwnScene, AddBenchTool},
     {"trials", "small components that each try one mechanism", MainScene, AddTrialsTool},
     {"import", "lays a spreadsheet's numbers over the loaded definitions", MainScene, AddImportTool},
+    {"publish", "publishes quests, login gifts and mail", MainScene, AddPublishTool},
 };
 
 class Opener : public Component {
@@ -84,6 +87,7 @@ void Tools::Open(const Tool& tool) {
   if (VersionControl::version() == BuildFlavour::producion) throw std::runtime_error("a production build has no tools");
   cloud::Local().client.GrantOperator();
   SetIntroComplete(true);
+  Uninvited::areWelcome = false;
   auto& opener = Scenes::Survivors().AddChild<Opener>("Tool opener");
   opener.StartRoutine(opener.Open(tool));
 }

@@ -19,6 +19,7 @@
 #include "engine/math/Numbers.h"
 #include "game/Game.h"
 #include "live/LiveScenes.h"
+#include "live/Uninvited.h"
 #include "player/saving/SaveDataManager.h"
 #include "pvp/PvpScenes.h"
 #include "town/TownScenes.h"
@@ -66,6 +67,7 @@ void AddGamePlayCommands(Play& play) {
   });
   play.AddCommand("enter", [](Play& play, const Play::Arguments&) {
     SetIntroComplete(true);
+    Uninvited::areWelcome = false;
     play.WaitUntil(Game::IsReady, 20, "the game did not reach its main scene");
   });
   play.AddCommand("language", [](Play&, const Play::Arguments& words) {

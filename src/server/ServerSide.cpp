@@ -4,6 +4,9 @@
 #include "engine/core/Engine.h"
 #include "engine/data/Json.h"
 #include "server/AccessRules.h"
+#include "server/LoginWeeks.h"
+#include "server/Mail.h"
+#include "server/Quests.h"
 
 namespace {
 
@@ -25,5 +28,8 @@ cloud::ServerSide MakeServerSide([[maybe_unused]] const ServerOptions& options) 
   cloud::ServerSide side{.rules = AccessRules(), .storage = Engine::Options().contentFolder / "storage"};
   AddClock(side);
   AddWeek(side);
+  AddQuestLists(side);
+  AddLoginWeeks(side);
+  AddMailService(side);
   return side;
 }

@@ -3,6 +3,7 @@
 #include "battle/waves/T_WaveControl.h"
 #include "collections/heroes/HeroCollectorControl.h"
 #include "engine/play/Play.h"
+#include "live/autobattle/AutoBattleTimeSystem.h"
 #include "skills/casting/ISkillControl.h"
 #include "skills/hud/UISkillBTNController.h"
 #include "support/GameTest.h"
@@ -45,7 +46,8 @@ TEST_F(SkillButton, IsPressedByItselfOnlyWithAuto) {
   Do("tap Battle");
   ASSERT_TRUE(RunUntilItGlows());
   EXPECT_FALSE(RunUntil([&] { return IsCoolingDown(); }, 3));
-  Do("tap AUTO");
+  AutoBattleTimeSystem::Instance->JustAddTime(1);
+  Do("tap AUTO\ntap \"Auto switch\"");
   EXPECT_TRUE(RunUntil([&] { return IsCoolingDown(); }, 15));
 }
 

@@ -2,6 +2,7 @@
 
 #include "app/scenes/GameStartControl.h"
 #include "game/Game.h"
+#include "live/Uninvited.h"
 
 void GameTest::RestartGame(EngineOptions options) {
   RestartEngine(std::move(options));
@@ -10,6 +11,7 @@ void GameTest::RestartGame(EngineOptions options) {
 
 void GameTest::StartGame() {
   SetIntroComplete(true);
+  Uninvited::areWelcome = false;
   Game::Start();
   if (!RunUntil(Game::IsReady, 20)) throw std::runtime_error("the game did not reach its main scene");
 }

@@ -18,8 +18,8 @@
 #include "bosses/unit/CloneDataBossUnit.h"
 #include "community/Guild.h"
 #include "definitions/bosses/DataWorldBoss.h"
-#include "live/AutoBattleTimeSystem.h"
 #include "live/WaveReward.h"
+#include "live/autobattle/AutoBattleTimeSystem.h"
 
 namespace {
 
@@ -72,7 +72,7 @@ void ModuleWorldBossWave::BattleEnd() {
   const CastleUnit* castle = main.playerCastle();
   const bool isLose = !castle || castle->currentHealth <= 0;
   main.isLastWaveNotPass = isLose;
-  IfPresent(&AutoBattleTimeSystem::AirTimeStop);
+  IfPresent(&AutoBattleTimeSystem::SetAutoPlayOff);
   IfPresent(&WaveReward::RewardEndWorldBossWave, isLose);
   PlayerHistory::Note(fmt::format("BattleEnd World boss Lose {}", isLose));
   isLose ? GameState::Instance->WhenLoseBattle() : GameState::Instance->WhenWaveClear();

@@ -16,8 +16,9 @@
 #include "bosses/screens/UIEndBattleWorldBoss.h"
 #include "collections/formations/UITeamFormat.h"
 #include "community/WinRateCount.h"
-#include "live/AutoBattleTimeSystem.h"
 #include "live/UIWaveCoinReward.h"
+#include "live/adverts/DoubleCoin.h"
+#include "live/autobattle/AutoBattleTimeSystem.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/saving/SessionSystem.h"
@@ -69,6 +70,7 @@ void MainGameState::WhenPlayingPhase() {
 void MainGameState::WhenWaveClear() {
   LeaveBattle(StateGame::VictoryPhase, VictoryPhase);
   OfferTutorial({PhaseNavigator::WaveEnd}, 1);
+  IfPresent(&DoubleCoin::PopupDoubleCoin);
 }
 
 void MainGameState::WhenLoseBattle() {
@@ -79,8 +81,7 @@ void MainGameState::WhenLoseBattle() {
 void MainGameState::LeaveBattle(StateGame outcome, const Event<>& event) {
   IfPresent(&GamePlayTimeController::DisableTimeSpeed);
   state = outcome;
-  const bool isAutoBattle = AutoBattleTimeSystem::Instance && AutoBattleTimeSystem::Instance->isActivate;
-  Schedule(&GameState::WhenEndPhase, isAutoBattle ? kAutoBattleResultTime : kResultTime);
+  Schedule(&GameState::WhenEndPhase, AutoBattleTimeSystem::IsOn() ? kAutoBattleResultTime : kResultTime);
   IfPresent(&UISkillBTNController::CloseSkillPanel);
   event.Raise();
 }

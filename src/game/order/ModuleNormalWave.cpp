@@ -18,9 +18,10 @@
 #include "community/WinRateCount.h"
 #include "community/analytics/CloudAnalyticsLogController.h"
 #include "community/analytics/PlayTime.h"
-#include "live/AutoBattleTimeSystem.h"
 #include "live/QuestControl.h"
 #include "live/WaveReward.h"
+#include "live/autobattle/AutoBattleTimeSystem.h"
+#include "live/review/NReview.h"
 
 void ModuleNormalWave::StartBattle() {
   main.lastBattleMode = BattleMode::Wave;
@@ -59,6 +60,7 @@ void ModuleNormalWave::BattleEnd() {
   lost ? Lose() : Win();
   main.Conclude();
   IfPresent(&Guild::GuildWaveEnd, !lost);
+  IfPresent(&NReview::ShowRateUs);
 }
 
 void ModuleNormalWave::Win() {

@@ -26,7 +26,6 @@
 #include "collections/castle/UpgradeButton.h"
 #include "player/wallet/LevelControl.h"
 #include "player/wallet/UICurrency.h"
-#include "skills/casting/AutoActiveSkillController.h"
 #include "skills/hud/UISkillBTNController.h"
 
 namespace {
@@ -102,9 +101,6 @@ void AddBattleControls(const MainScene& scene) {
   speed.btn = speedButton.myBTN;
   speed.label = speedButton.text;
 
-  Theme::AddToggleButton(controls, "AUTO", {136, 958, 184, 92, BottomLeft}).onChanged.Add([](bool isOn) {
-    IfPresent(&AutoActiveSkillController::SetAutoATKByBTN, isOn);
-  });
   AddSkillPanel(scene.services, *scene.hudParts.battle);
 }
 

@@ -11,9 +11,9 @@
 #include "community/logs/BugHandle.h"
 #include "community/logs/UILogFile.h"
 #include "definitions/units/DataPlayerTownArcher.h"
-#include "live/AutoBattleTimeSystem.h"
 #include "live/NavigatorManager.h"
 #include "live/QuestControl.h"
+#include "live/autobattle/AutoBattleTimeSystem.h"
 #include "town/buffs/PermanentStatsCollect.h"
 #include "town/buildings/BuildingCollectControl.h"
 

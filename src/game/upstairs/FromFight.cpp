@@ -8,9 +8,9 @@
 #include "community/Guild.h"
 #include "community/N_PushTopics.h"
 #include "community/logs/BugHandle.h"
-#include "live/AutoBattleTimeSystem.h"
 #include "live/UIWaveCoinReward.h"
 #include "live/WaveReward.h"
+#include "live/autobattle/AutoBattleTimeSystem.h"
 #include "town/CountUnitKill.h"
 #include "town/TreasureMechanic.h"
 #include "town/WeaknessMonster.h"
@@ -67,9 +67,9 @@ void OpenFirstHero() {
   (manned != places.end() ? *manned : places.front())->button->Tap();
 }
 
-bool IsAutoBattle() { return AutoBattleTimeSystem::Instance && AutoBattleTimeSystem::Instance->isActivate; }
+bool IsAutoBattle() { return AutoBattleTimeSystem::IsOn(); }
 
-void StopAutoBattle() { IfPresent(&AutoBattleTimeSystem::AirTimeStop); }
+void StopAutoBattle() { IfPresent(&AutoBattleTimeSystem::SetAutoPlayOff); }
 
 void BattleGivenUp() { IfPresent(&Guild::GuildWaveEnd, false); }
 

@@ -220,7 +220,8 @@ struct FB_SubQuestProgress {
   std::vector<int> questProgressList;
   std::vector<bool> questCompeteList;
   int useCoinAmount = 0;
-  FIELDS(questStartDate, questProgressList, questCompeteList, useCoinAmount);
+  bool isExtraRewardPaid = false;
+  FIELDS(questStartDate, questProgressList, questCompeteList, useCoinAmount, isExtraRewardPaid);
 };
 
 struct FB_QuestProgress {
@@ -295,13 +296,6 @@ struct FB_GuildPlayerSave {
 };
 
 // --- Lines of the reward tables, which are documents of their own
-
-struct FB_CustomReward {
-  std::string RewardType;
-  int Amount = 0;
-  bool IsHideReward = false;
-  FIELDS(RewardType, Amount, IsHideReward);
-};
 
 struct FB_Item {
   std::string itemId;

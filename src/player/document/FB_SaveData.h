@@ -71,6 +71,7 @@ struct FB_SaveData {
   int WaveProgression = 0;  // Waves won in this leaderboard week.
   DateTime WP_LastReset;
   int ClaimStackTotal = 0;
+  int MailReceipt = 0;  // Of the last mail whose attachments have been paid.
   std::vector<FB_WorldMapProgress> Player_WorldMapProgresses;
   std::optional<FB_QuestProgress> QuestProgress;
   std::optional<FB_PlayerNavigator> Player_Navigator;
@@ -86,6 +87,6 @@ struct FB_SaveData {
          TimeCollectResourceLand, PlayerName, PlayerQuote, AutoBattleTime, BattleSpeedTime, NextTimeAds, _SessionID, SummoningGems,
          Treasures, GoogleSignIn, userPlayTime, MinerLevel, MinerContainers, MinerResourceContainers, NavigatorTip, TimeCreateAccount,
          TotalCoinReceive, TotalCrystalReceive, AppVersion, User_LoseCount, User_ReplayCount, User_ReplayLoseCount, User_WinRate, User_UID,
-         DailyRewardClaim, WaveProgression, WP_LastReset, ClaimStackTotal, Player_WorldMapProgresses, QuestProgress, Player_Navigator,
-         Player_Timestamps, Player_WB_Win_FireDemon, Player_WB_Win_MistWalker, GuildPlayerSave);
+         DailyRewardClaim, WaveProgression, WP_LastReset, ClaimStackTotal, MailReceipt, Player_WorldMapProgresses, QuestProgress,
+         Player_Navigator, Player_Timestamps, Player_WB_Win_FireDemon, Player_WB_Win_MistWalker, GuildPlayerSave);
 };

@@ -8,12 +8,16 @@ inline constexpr int kWallet = 0;
 inline constexpr int kOwnedUnits = 0;
 inline constexpr int kTownArchers = 0;
 inline constexpr int kInventory = 0;
+inline constexpr int kTimeBanks = 0;
 
 inline constexpr int kCastleLevel = 1;
 inline constexpr int kUnitLists = 1;
 
 inline constexpr int kCastle = 2;
 inline constexpr int kWave = 2;
+inline constexpr int kQuests = 2;
+inline constexpr int kLoginWeek = 2;
+inline constexpr int kMail = 2;
 inline constexpr int kMiner = 2;
 
 inline constexpr int kBuildings = 3;

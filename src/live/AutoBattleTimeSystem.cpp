@@ -1,8 +1,0 @@
-#include "live/AutoBattleTimeSystem.h"
-
-#include "battle/hud/UIFailPanel.h"
-
-void AutoBattleTimeSystem::AirTimeStopLosing(bool isLose) {
-  isLoseWave = isLose;
-  if (isLose && UIFailPanel::Instance) UIFailPanel::Instance->OpenPanel();
-}

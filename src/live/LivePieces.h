@@ -1,0 +1,18 @@
+#pragma once
+
+#include "app/Theme.h"
+
+// The small things that several of this folder's windows have beyond the theme's.
+
+// A coloured picture ("live/ground-…") with slowly turning rays. It cuts off what reaches out of it.
+Widget& AddSunburst(Object& parent, Sprite ground, Box box, Vec2 sun);
+// With its tail in the middle of the lower edge.
+Text& AddSpeechBubble(Object& parent, Box box);
+// The green mark of what has been taken; hidden at first.
+Image& AddClaimedMark(Object& parent, Vec2 center, float size = 76);
+void Punch(Object& mark);
+
+// Fills a window that offers minutes for an advert, and gives its button.
+inline constexpr Vec2 kAdvertOfferSize{760, 580};
+inline constexpr Box kAdvertOfferButton{200, 436, 360, 96};
+ButtonDynamic& AddAdvertOffer(Object& window, Sprite icon, int minutes, std::string note);

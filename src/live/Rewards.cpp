@@ -1,0 +1,37 @@
+#include "live/Rewards.h"
+
+#include "app/helpers/Extension.h"
+#include "app/panels/UINotificationManager.h"
+#include "definitions/stores/ReadDataAllHero.h"
+#include "definitions/stores/ReadItemData.h"
+#include "town/items/UIItemSlot.h"
+
+namespace {
+
+// Empty for what is not announced.
+std::string Describe(const ItemPack& line) {
+  if (line.itemShortcut == ItemShortcut::Crystal) return fmt::format("{} Crystal", line.amount);
+  if (line.itemShortcut == ItemShortcut::CoinValue) return fmt::format("{} Coin", line.amount);
+  const std::string id = line.IdItem();
+  if (line.IsUnit()) {
+    const DataPlayerHero* hero = ReadDataAllHeroStore::Instance().Find(id);
+    return hero ? hero->unitName : "";
+  }
+  const ItemScriptable* item = ReadItemData::Instance().Find(id);
+  if (!item || ReadItemData::IsCurrency(id)) return "";
+  return line.amount > 1 ? fmt::format("{} {}", line.amount, item->itemName) : item->itemName;
+}
+
+}  // namespace
+
+void DisplayNotification(std::span<const ItemPack> lines) {
+  for (const ItemPack& line : lines) {
+    if (const std::string what = Describe(line); !what.empty())
+      UINotificationManager::Instance->OpenNotification("You Receive " + what, RibbonTone::GoodNews);
+  }
+}
+
+void ShowRewardLines(Object& row, std::span<const ItemPack> lines, float slotSize) {
+  Extension::ClearCards(row);
+  for (const ItemPack& line : lines) AddItemSlot(row, {0, 0, slotSize, slotSize}).Init(line);
+}

@@ -1,0 +1,54 @@
+#include "live/autobattle/AirTimeBase.h"
+
+#include "app/helpers/ExtensionTime.h"
+#include "app/helpers/JDebug.h"
+#include "app/panels/UINotificationManager.h"
+#include "engine/math/Numbers.h"
+#include "player/saving/LoadOrder.h"
+
+using namespace std::chrono_literals;
+
+void AirTimeBase::OnCreate() { SaveDataController::RegisterFetchData(this, LoadOrder::kTimeBanks); }
+
+void AirTimeBase::OnClodDataLoaded() {
+  totalTime_ = ExtensionTime::ConvertToTimeSpan(document_.Attach()->*field_);
+  Changed.Raise();
+}
+
+int AirTimeBase::TotalTimeSec() const { return Saturate<int>(totalTime_ / 1s); }
+
+void AirTimeBase::SetTotalTime(TimeSpan time) {
+  totalTime_ = std::clamp(time, TimeSpan::zero(), maxTime_);
+  if (FB_SaveData* save = document_.Get()) save->*field_ = ExtensionTime::Split(totalTime_);
+  Changed.Raise();
+}
+
+bool AirTimeBase::AddTime(TimeSpan adder) {
+  if (IsMaxTime(adder)) {
+    if (UINotificationManager* notices = UINotificationManager::Instance)
+      notices->OpenNotification(NotificationPanel::Ribbon, "Time is full stack", RibbonTone::Refusal);
+    return false;
+  }
+  SetTotalTime(totalTime_ + adder);
+  const auto [days, hours, minutes, seconds] = ExtensionTime::Split(totalTime_);
+  JDebug::SetMessage(fmt::format("[Add Time] Total Times {} D : {} H : {} M : {} S", days, hours, minutes, seconds));
+  return true;
+}
+
+bool AirTimeBase::StartStamp() {
+  if (IsCounting()) return false;
+  timeStampStart_ = DateTime::UtcNow();
+  return true;
+}
+
+// A clock that was turned back neither costs time nor gives any.
+int AirTimeBase::TimeUseSec() const { return IsCounting() ? std::max(Saturate<int>((DateTime::UtcNow() - *timeStampStart_) / 1s), 0) : 0; }
+
+void AirTimeBase::Stop() {
+  if (!IsCounting()) return;
+  const int used = TimeUseSec();
+  timeStampStart_.reset();
+  UsedTime(used);
+}
+
+std::string MinutesAndSeconds(int seconds) { return seconds > 0 ? fmt::format("{} : {:02}", seconds / 60, seconds % 60) : ""; }

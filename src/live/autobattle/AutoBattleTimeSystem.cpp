@@ -1,0 +1,118 @@
+#include "live/autobattle/AutoBattleTimeSystem.h"
+
+#include "app/helpers/IfPresent.h"
+#include "app/panels/UINotificationManager.h"
+#include "battle/hud/UIFailPanel.h"
+#include "battle/phases/GameState.h"
+#include "battle/waves/T_WaveControl.h"
+#include "live/autobattle/UIAutoPlayTime.h"
+#include "skills/casting/AutoActiveSkillController.h"
+
+namespace {
+
+void ShowRibbon(const std::string& message, RibbonTone tone) {
+  if (UINotificationManager::Instance) UINotificationManager::Instance->OpenNotification(NotificationPanel::Ribbon, message, tone);
+}
+
+}  // namespace
+
+void AutoBattleTimeSystem::OnCreate() {
+  Instance = this;
+  AirTimeBase::OnCreate();
+}
+
+void AutoBattleTimeSystem::OnStart() { GamePlayTimeController::Instance->CallBackRegister(*this); }
+
+bool AutoBattleTimeSystem::AddTime(int hours, int minutes, int seconds) {
+  const TimeSpan added = std::chrono::hours(hours) + std::chrono::minutes(minutes) + std::chrono::seconds(seconds);
+  if (!AirTimeBase::AddTime(added)) return false;
+  ShowRibbon(fmt::format("Add time auto battle {} min", TotalSeconds(added) / 60), RibbonTone::GoodNews);
+  uiAutoPlayTime->RefreshPanel();
+  return true;
+}
+
+void AutoBattleTimeSystem::Switch(bool isOn) {
+  if (isActivate_ == isOn) return;
+  isActivate_ = isOn;
+  IfPresent(&AutoActiveSkillController::SetAutoATKByBTN, isOn);
+  Changed.Raise();
+}
+
+void AutoBattleTimeSystem::BtnFunc() {
+  if (isActivate_) return AirTimeStop();
+  isFirstAuto_ = true;
+  isLoseWave_ = false;
+  loseTime_ = 0;
+  Switch(true);
+  if (GameState::Is(StateGame::PreparePhase)) return OnPreparePhase();
+  if (GameState::IsPlaying()) StartStamp();
+  uiAutoPlayTime->ClosePanel();
+}
+
+void AutoBattleTimeSystem::AirTimeStop() {
+  Stop();
+  nextBattle_.Stop();
+  Switch(false);
+}
+
+void AutoBattleTimeSystem::SetAutoPlayOff() {
+  AirTimeStop();
+  if (uiAutoPlayTime->IsActivePanel()) uiAutoPlayTime->ClosePanel();
+}
+
+void AutoBattleTimeSystem::OnPlayingPhase() {
+  isLoseWave_ = false;
+  nextBattle_.Stop();
+  if (TotalTimeSec() <= 0) AirTimeStop();
+  if (isActivate_) StartStamp();
+}
+
+void AutoBattleTimeSystem::OnUpdate() {
+  if (IsCounting() && SecondsLeft() == 0) AirTimeStop();
+}
+
+void AutoBattleTimeSystem::OnGameResume() {
+  if (isActivate_ && GameState::IsPlaying()) StartStamp();
+}
+
+void AutoBattleTimeSystem::AirTimeStopLosing(bool isLose) {
+  isFirstAuto_ = false;
+  if (isLose && isActivate_ && uiAutoPlayTime->KeepsGoing()) {
+    CountLostRound();
+  } else {
+    loseTime_ = 0;
+    isLoseWave_ = isLose;
+  }
+  if (isLoseWave_) IfPresent(&UIFailPanel::OpenPanel);
+}
+
+void AutoBattleTimeSystem::CountLostRound() {
+  ShowRibbon(fmt::format("Auto Battle Lose {} Round ", ++loseTime_), RibbonTone::State);
+  uiAutoPlayTime->OpenAutoplayRemind(ROUND_LOSE_STOP - loseTime_);
+  isLoseWave_ = loseTime_ >= ROUND_LOSE_STOP;
+  if (isLoseWave_) loseTime_ = 0;
+}
+
+void AutoBattleTimeSystem::OnPreparePhase() {
+  if (isLoseWave_) return SetAutoPlayOff();
+  if (!isActivate_) return;
+  if (TotalTimeSec() <= 0) return AirTimeStop();
+  nextBattle_.Stop();
+  if (uiAutoPlayTime->KeepsGoing() || isFirstAuto_) {
+    nextBattle_ = StartRoutine(WaitNextBattle());
+  } else {
+    AirTimeStop();
+    uiAutoPlayTime->RefreshPanel();
+  }
+}
+
+Routine AutoBattleTimeSystem::WaitNextBattle() {
+  uiAutoPlayTime->RefreshPanel();
+  for (int frame = 0; frame <= kGaugeFrames; ++frame) {
+    uiAutoPlayTime->ShowGauge(static_cast<float>(frame) / kGaugeFrames);
+    co_await EndOfFrame();
+  }
+  uiAutoPlayTime->ClosePanel();
+  co_await EndOfFrame();
+  uiAutoPlayTime->Replays() ? T_WaveControl::instance->StartBattleReplay() : T_WaveControl::instance->StartBattle();
+}

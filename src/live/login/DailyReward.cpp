@@ -1,0 +1,215 @@
+#include "live/login/DailyReward.h"
+
+#include "app/Theme.h"
+#include "app/panels/UIConfirmPanel.h"
+#include "app/panels/UINotificationManager.h"
+#include "app/panels/UIPanelController.h"
+#include "app/sound/SoundControl.h"
+#include "app/widgets/UINotificationPoint.h"
+#include "battle/waves/T_WaveControl.h"
+#include "definitions/formulas/FormulaCurrency.h"
+#include "definitions/remote/ABBalanceController.h"
+#include "engine/figures/SkeletonGraphic.h"
+#include "engine/math/Numbers.h"
+#include "live/LivePieces.h"
+#include "live/Rewards.h"
+#include "live/SharedDocument.h"
+#include "live/Uninvited.h"
+#include "live/autobattle/AutoBattleTimeSystem.h"
+#include "live/login/RewardCard.h"
+#include "player/saving/CloudControl.h"
+#include "player/saving/LoadOrder.h"
+#include "player/saving/SaveDataController.h"
+#include "player/saving/SaveDataManager.h"
+#include "player/wallet/CurrencyStorages.h"
+#include "town/items/InventoryItemSystem.h"
+
+namespace {
+
+using namespace std::chrono_literals;
+
+const ABBalanceDailyReward* RunningTest() { return ABBalanceController::InForce(&ABBalanceController::balanceDailyReward); }
+
+DateTime NextMidnight(DateTime time) { return time.Date() + 24h; }
+
+void Pay(ItemPack gift) {
+  if (gift.itemShortcut == ItemShortcut::AutoBattle) {
+    if (AutoBattleTimeSystem::Instance->JustAddTime(gift.amount))
+      UINotificationManager::Instance->OpenNotification(fmt::format("You Receive AutoPlay {} Min.", gift.amount), RibbonTone::GoodNews);
+    return;
+  }
+  if (gift.itemShortcut == ItemShortcut::CoinValue)
+    gift.amount = Saturate<int>(int64_t{FormulaCurrency::GetPoolCoinInWave(T_WaveControl::CurrentWave())} * gift.amount / 100);
+  InventoryItemSystem::Instance->AddItem(gift.GetItem(), true, true, /*isOverMax=*/true);
+  DisplayNotification({&gift, 1});
+}
+
+std::string NextRewardText(TimeSpan wait) {
+  if (wait < 1min) return "";
+  return (wait < 1h ? "*Next Claim In " : "*Next reward in ") + ShortTimeText(wait);
+}
+
+}  // namespace
+
+void DailyReward::OnCreate() {
+  Instance = this;
+  SaveDataController::RegisterFetchData(this, LoadOrder::kLoginWeek);
+}
+
+void DailyReward::OnClodDataLoaded() {
+  claiming_.Stop();
+  listener_ = CloudControl::Database().Listen(kDailyRewardDocument, [this](const cloud::Snapshot& snapshot) {
+    published_ = Decode<FB_DailyRewardCollection>(snapshot).value_or(FB_DailyRewardCollection());
+    for (FB_DailyRewardWeek& week : published_.CustomRewardWeekContainers) week.RewardStartDate = CorrectedDate(week.RewardStartDate);
+    CheckIsClaimed();
+  });
+}
+
+LoginStanding DailyReward::Standing() const {
+  if (!Week()) return {};
+  const FB_SaveData& save = *SaveDataController::TemporarySave();
+  FB_DailyRewardClaim claim = save.DailyRewardClaim.value_or(FB_DailyRewardClaim());
+  // Before the first claim the date comes from the device, whose clock may have been ahead.
+  claim.lastClaim = save.ClaimStackTotal == 0 && claim.claimStack == 0 ? DateTime() : CorrectedDate(claim.lastClaim);
+  LoginStanding standing = StandingIn(*Week(), claim, clock_.LastReading());
+  if (!RunningTest() || !RunningTest()->CanClaimMiss()) standing.missed = 0;
+  return standing;
+}
+
+DateTime DailyReward::NextChange() const {
+  DateTime next = NextMidnight(clock_.LastReading());
+  for (const FB_DailyRewardWeek& week : published_.CustomRewardWeekContainers)
+    for (const DateTime edge : {week.RewardStartDate, week.End()})
+      if (edge > clock_.LastReading()) next = std::min(next, edge);
+  return next;
+}
+
+void DailyReward::CheckIsClaimed() {
+  following_.Stop();
+  following_ = StartRoutine(FollowTheDays());
+}
+
+Routine DailyReward::FollowTheDays() {
+  while (true) {
+    co_await clock_.ReadAtLast();
+    Show();
+    const bool invites = Standing().canClaim && T_WaveControl::CurrentWave() > 1;
+    if (invites && !IsActivePanel() && !opening_) opening_ = StartRoutine(OpenInTurn());
+    const DateTime next = NextChange();
+    while (clock_.Estimate() < next) co_await RealSeconds(1);
+  }
+}
+
+Routine DailyReward::OpenInTurn() {
+  co_await Uninvited::WaitForTurn();
+  if (Standing().canClaim) OpenPanel();
+}
+
+void DailyReward::OpenPanel() {
+  opening_.Stop();
+  Show();
+  UIPanelBase::OpenPanel();
+  CheckIsClaimed();
+}
+
+void DailyReward::CallClaimReward() {
+  if (!claiming_) claiming_ = StartRoutine(ClaimReward());
+}
+
+Routine DailyReward::ClaimReward() {
+  claimBtn->Interactable(false);
+  co_await clock_.Read();
+  if (!clock_.Answered()) {
+    UINotificationManager::Instance->OpenNotification("The gift could not be fetched. Try again.", RibbonTone::Refusal);
+  } else if (SaveDataController::IsRebuilt() && Standing().canClaim) {
+    TakeNextCard(clock_.LastReading());
+  }
+  Show();
+}
+
+void DailyReward::ClaimMissedReward() {
+  const std::string question =
+      fmt::format("Do you want to claim the missed reward (Day {}) by using {} Crystal?", Standing().claimed + 1, missedRewardPrice);
+  UIPanelController::Instance->confirmPanel->SetConfirmPanel(this, "Confirm Purchase", question, [this] { BuyMissedReward(); });
+}
+
+void DailyReward::BuyMissedReward() {
+  const LoginStanding standing = Standing();
+  if (standing.missed == 0 || !CurrencyStorages::Instance->PayCostCurrency(CostType::Crystal, missedRewardPrice)) return;
+  // Today's own card stays as it is. But a first card must be dated into this week, or the count would be taken for last week's.
+  TakeNextCard(standing.claimed == 0 ? Week()->RewardStartDate : SaveDataController::TemporarySave()->DailyRewardClaim->lastClaim);
+  Show();
+}
+
+void DailyReward::TakeNextCard(DateTime lastClaim) {
+  const int card = Standing().claimed;
+  FB_SaveData& save = *SaveDataController::TemporarySave();
+  save.DailyRewardClaim = FB_DailyRewardClaim{card + 1, lastClaim};
+  ++save.ClaimStackTotal;
+  Pay(GiftsOf(*Week()).at(card));
+  SaveDataManager::Instance->SaveOnCloudStorage(true);
+  SoundControl::PlayUI(&UISound::openPanel);
+  Punch(rewardCardLists[card]->object());
+}
+
+void DailyReward::Show() {
+  const FB_DailyRewardWeek* week = Week();
+  const LoginStanding standing = Standing();
+  const DateTime now = clock_.LastReading();
+  openBadge->SetPoint(standing.canClaim);
+  claimBtn->Interactable(standing.canClaim);
+  claimMissRewardBtn->Visible(standing.missed > 0);
+  firstStartDateText->text = week ? "" : StartNotice();
+  timeLeftText->text = week ? "*Rewards Reset In: " + ShortTimeText(week->End() - now) : "";
+  nextTimeText->text = week && !standing.canClaim ? NextRewardText(NextMidnight(now) - now) : "";
+  greeting->text = standing.canClaim ? "There you are! I have something for you." : "That is all for today. Come again tomorrow!";
+  ShowCards(standing);
+}
+
+void DailyReward::ShowCards(const LoginStanding& standing) {
+  using enum RewardCard::State;
+  const std::vector<ItemPack> gifts = Week() ? GiftsOf(*Week()) : std::vector<ItemPack>();
+  const int count = static_cast<int>(gifts.size());
+  const bool showsAll = RunningTest() && RunningTest()->IsUnHide();
+  for (int i = 0; i < kDaysOfGifts; ++i) {
+    rewardCardLists[i]->object().SetActive(i < count);
+    if (i >= count) continue;
+    const bool isToday = i == standing.claimed && standing.canClaim;
+    const RewardCard::State state = i < standing.claimed ? Claimed : isToday ? Today : i >= count - standing.missed ? Missed : Coming;
+    const bool hasDayCome = i <= kDaysOfGifts - standing.daysLeft;
+    rewardCardLists[i]->Show(gifts[i], state, Week()->CustomRewardContainers[i].IsHideReward && !hasDayCome && !showsAll);
+  }
+}
+
+std::string DailyReward::StartNotice() const {
+  std::optional<DateTime> next;
+  for (const FB_DailyRewardWeek& week : published_.CustomRewardWeekContainers)
+    if (week.RewardStartDate > clock_.LastReading()) next = std::min(next.value_or(week.RewardStartDate), week.RewardStartDate);
+  if (!next || clock_.LastReading() == DateTime()) return "The gifts are still being wrapped.";
+  const std::string date = next->ToText();
+  return fmt::format("Daily Reward will begin at {} UTC", date.substr(0, date.find(' ')));
+}
+
+DailyReward& AddDailyRewardPanel(Object& canvas) {
+  const BuildScope building;
+  const auto framed = Theme::AddWindow<DailyReward>(canvas, "Daily Gifts", {1480, 830});
+  DailyReward& panel = framed.panel;
+  Image& window = framed.window;
+  for (int i = 0; i < kDaysOfGifts; ++i) {
+    const Vec2 corner = Vec2{46, 66} + Vec2{static_cast<float>(i % 4) * 250, static_cast<float>(i / 4) * 300};
+    panel.rewardCardLists.emplace_back(&AddRewardCard(window, i + 1, {corner.x, corner.y, i + 1 == kDaysOfGifts ? 488.f : 238.f, 288}));
+  }
+  panel.firstStartDateText = &AddText(window, "", {80, 280, 920, 140}, Theme::kTitle.Wrapped());
+
+  AddFigure(AddSunburst(window, "live/ground-blue", {1062, 72, 370, 576}, {185, 380}), Figure("figures/h002"), {10, 160, 350, 400});
+  panel.greeting = &AddSpeechBubble(window, {1080, 88, 334, 110});
+
+  panel.timeLeftText = &AddText(window, "", {56, 688, 480, 40}, Theme::kHeading.Sized(28));
+  panel.nextTimeText = &AddText(window, "", {56, 730, 480, 40}, Theme::kCaption.Sized(26));
+  panel.claimMissRewardBtn = &Theme::AddPriceButton(window, "Missed day", Tone::Violet, {720, 678, 300, 96}, "icons/gem");
+  panel.claimMissRewardBtn->subText->text = std::to_string(panel.missedRewardPrice);
+  panel.claimMissRewardBtn->SetBTNAction([&panel] { panel.ClaimMissedReward(); });
+  panel.claimBtn = &Theme::AddButton(window, "Claim", Tone::Gold, {1062, 678, 370, 96});
+  panel.claimBtn->SetBTNAction([&panel] { panel.CallClaimReward(); });
+  return panel;
+}

@@ -1,0 +1,46 @@
+#include "live/login/LoginWeek.h"
+
+#include <algorithm>
+
+#include "player/document/CloudRecords.h"
+
+const FB_DailyRewardWeek* FB_DailyRewardCollection::WeekAt(DateTime now) const {
+  for (const FB_DailyRewardWeek& week : CustomRewardWeekContainers)
+    if (week.RewardStartDate <= now && now < week.End()) return &week;
+  return nullptr;
+}
+
+std::vector<FB_CustomReward> ToCloudLines(const std::vector<CustomReward>& gifts) {
+  std::vector<FB_CustomReward> lines;
+  for (const CustomReward& gift : gifts) lines.push_back({EnumName(gift.rewardType), gift.amount, gift.isHideReward});
+  return lines;
+}
+
+std::vector<CustomReward> StandardGifts() {
+  using enum RewardType;
+  return {{Coin, 100}, {Crystal, 10}, {AutoBattle, 30}, {ShardC, 50}, {ChestC, 1}, {Crystal, 20}, {ChestA, 1, true}};
+}
+
+std::vector<ItemPack> GiftsOf(const FB_DailyRewardWeek& week) {
+  std::vector<ItemPack> gifts;
+  for (const FB_CustomReward& line : week.CustomRewardContainers) {
+    const std::optional<RewardType> type = ParseEnum<RewardType>(line.RewardType);
+    if (!type || gifts.size() == kDaysOfGifts) break;
+    // All but the coins have the same name as their kind of item.
+    const ItemShortcut kind = type == RewardType::Coin ? ItemShortcut::CoinValue : ParseEnum<ItemShortcut>(line.RewardType).value();
+    gifts.push_back({kind, "", line.Amount});
+  }
+  return gifts;
+}
+
+LoginStanding StandingIn(const FB_DailyRewardWeek& week, const FB_DailyRewardClaim& claim, DateTime now) {
+  const int cards = static_cast<int>(GiftsOf(week).size());
+  const bool isNewWeek = claim.lastClaim < week.RewardStartDate;
+  const bool isTodayOpen = isNewWeek || claim.lastClaim.Date() < now.Date();
+  LoginStanding standing;
+  standing.claimed = isNewWeek ? 0 : std::clamp(claim.claimStack, 0, cards);
+  standing.canClaim = isTodayOpen && standing.claimed < cards;
+  standing.daysLeft = static_cast<int>(std::chrono::ceil<std::chrono::days>(week.End() - now).count());
+  standing.missed = std::max(cards - standing.claimed - standing.daysLeft + !isTodayOpen, 0);
+  return standing;
+}

@@ -1,0 +1,85 @@
+#include "live/mail/MailRecords.h"
+
+#include <algorithm>
+
+namespace {
+
+using namespace std::chrono_literals;
+
+void PutInFront(std::vector<FB_Mail>& list, FB_Mail mail, DateTime now) {
+  mail.CreateDate = now;
+  for (const FB_Mail& earlier : list) mail.CreateDate = std::max(mail.CreateDate, earlier.CreateDate + 1ms);
+  list.insert(list.begin(), std::move(mail));
+}
+
+}  // namespace
+
+std::vector<ItemPack> FB_Mail::Attachments() const {
+  std::vector<ItemPack> lines;
+  if (!MailItem) return lines;
+  for (const FB_CustomMailItem& item : MailItem->CustomMailItemList) {
+    const ItemShortcut kind = ParseEnum<ItemShortcut>(item.ItemType).value_or(ItemShortcut::None);
+    // A mail has no room for the id that a custom line needs.
+    if (kind != ItemShortcut::None && kind != ItemShortcut::Custom) lines.push_back({kind, "", item.Amount});
+  }
+  return lines;
+}
+
+void FB_MailBoxMain::Post(MailCategory category, FB_Mail mail, DateTime now) {
+  if (category == MailCategory::System) PutInFront(SystemMailContainers, std::move(mail), now);
+  Timestamp = now;
+}
+
+std::vector<FB_Mail>& FB_MailBox::List(MailCategory category) {
+  return category == MailCategory::System ? SystemMailContainers : NotificationMailContainers;
+}
+
+const std::vector<FB_Mail>& FB_MailBox::List(MailCategory category) const {
+  return category == MailCategory::System ? SystemMailContainers : NotificationMailContainers;
+}
+
+FB_Mail* FB_MailBox::Find(MailCategory category, const FB_Mail& mail) {
+  const auto found = std::ranges::find_if(List(category), [&](const FB_Mail& stored) { return stored.IsSameAs(mail); });
+  return found == List(category).end() ? nullptr : &*found;
+}
+
+int FB_MailBox::NewCount(MailCategory category) const { return static_cast<int>(std::ranges::count_if(List(category), &FB_Mail::IsNew)); }
+
+void FB_MailBox::Post(MailCategory category, FB_Mail mail, DateTime now) {
+  PutInFront(List(category), std::move(mail), now);
+  Timestamp = now;
+}
+
+void FB_MailBox::CopyFrom(const FB_MailBoxMain& main) {
+  for (auto mail = main.SystemMailContainers.rbegin(); mail != main.SystemMailContainers.rend(); ++mail) {
+    if (mail->CreateDate <= lastRefreshMasterTimestamp) continue;
+    SystemMailContainers.insert(SystemMailContainers.begin(), *mail);
+    lastRefreshMasterTimestamp = mail->CreateDate;
+  }
+}
+
+void FB_MailBox::DeleteOldMail(DateTime now) {
+  const auto isOld = [now](const FB_Mail& mail) { return !mail.IsNew && !mail.IsPin && now - mail.CreateDate >= std::chrono::days(31); };
+  std::erase_if(SystemMailContainers, isOld);
+  std::erase_if(NotificationMailContainers, isOld);
+}
+
+cloud::DocumentRef MailBoxDocument(bool isInternal, std::string userId) {
+  return {isInternal ? "MailBox_Internal" : "MailBox_Production", std::move(userId)};
+}
+
+cloud::DocumentRef MainMailBoxDocument(bool isInternal) {
+  return {isInternal ? "MailBox_Main_Internal" : "MailBox_Main_Production", "Main"};
+}
+
+FB_MailItem ToMailItem(std::span<const ItemPack> lines) {
+  FB_MailItem item;
+  for (const ItemPack& line : lines) item.CustomMailItemList.push_back({EnumName(line.itemShortcut), line.amount});
+  return item;
+}
+
+std::string AgeText(TimeSpan age) {
+  if (age >= 24h) return age >= 48h ? fmt::format("{} days ago", age / 24h) : "a day ago";
+  if (age >= 1h) return age >= 2h ? fmt::format("{} hours ago", age / 1h) : "a hour ago";
+  return age >= 2min ? fmt::format("{} minutes ago", age / 1min) : "a minute ago";
+}

@@ -1,0 +1,161 @@
+#include "live/mail/MailStore.h"
+
+#include <map>
+
+#include "live/Rewards.h"
+#include "live/SharedDocument.h"
+#include "player/account/VersionControl.h"
+#include "player/saving/CloudControl.h"
+#include "player/saving/LoadOrder.h"
+#include "player/saving/SaveDataManager.h"
+#include "town/items/ExtensionItem.h"
+
+namespace {
+
+bool IsInternal() { return VersionControl::version() == BuildFlavour::internalTest; }
+
+std::map<int, const FB_Mail*> ByReceipt(const FB_MailBox& box) {
+  std::map<int, const FB_Mail*> mails;
+  for (const MailCategory category : EnumValues<MailCategory>())
+    for (const FB_Mail& mail : box.List(category))
+      if (mail.MailItem && mail.MailItem->IsCollect) mails[mail.MailItem->Receipt] = &mail;
+  return mails;
+}
+
+int NextReceipt(const FB_MailBox& box) {
+  const std::map<int, const FB_Mail*> given = ByReceipt(box);
+  return std::max(SaveDataController::TemporarySave()->MailReceipt, given.empty() ? 0 : given.rbegin()->first) + 1;
+}
+
+}  // namespace
+
+void MailStore::OnCreate() {
+  Instance = this;
+  SaveDataController::RegisterFetchData(this, LoadOrder::kMail);
+}
+
+void MailStore::OnClodDataLoaded() {
+  document_.Attach();
+  opening_.Stop();
+  ownListener_ = mainListener_ = nullptr;
+  pending_.clear();
+  stored_ = {};
+  version_ = 0;
+  Show();
+  if (const std::optional<cloud::DocumentRef> player = CloudControl::PlayerDocument()) {
+    address_ = MailBoxDocument(IsInternal(), player->id);
+    opening_ = StartRoutine(Open());
+  }
+}
+
+Routine MailStore::Open() {
+  co_await clock_.ReadAtLast();
+  while (!SaveDataController::IsRebuilt()) co_await NextFrame();
+  ownListener_ = CloudControl::Database().Listen(address_, [this](const cloud::Snapshot& snapshot) { OnSnapshot(snapshot); });
+}
+
+void MailStore::OnSnapshot(const cloud::Snapshot& snapshot) {
+  if (snapshot.IsMissing()) return UpdateMailBox([](FB_MailBox&) {});
+  std::optional<FB_MailBox> stored = Decode<FB_MailBox>(snapshot);
+  if (!stored) return;
+  Accept(std::move(*stored), snapshot.Version());
+  Show();
+  if (mainListener_) return;
+
+  UpdateMailBox([now = clock_.LastReading()](FB_MailBox& box) { box.DeleteOldMail(now); });
+  mainListener_ = CloudControl::Database().Listen(MainMailBoxDocument(IsInternal()), [this](const cloud::Snapshot& everybodys) {
+    if (const auto main = Decode<FB_MailBoxMain>(everybodys)) UpdateMailBox([main](FB_MailBox& box) { box.CopyFrom(*main); });
+  });
+}
+
+void MailStore::Accept(FB_MailBox stored, int64_t version) {
+  // A snapshot may be older than what a transaction has already seen.
+  if (version < version_) return;
+  version_ = version;
+  stored_ = std::move(stored);
+  PayCollected();
+}
+
+void MailStore::PayCollected() {
+  FB_SaveData* save = document_.Get();
+  if (!save) return;
+  const int paidBefore = save->MailReceipt;
+  for (const auto& [receipt, mail] : ByReceipt(stored_)) {
+    if (receipt <= save->MailReceipt) continue;
+    save->MailReceipt = receipt;
+    const std::vector<ItemPack> lines = mail->Attachments();
+    if (lines.size() < mail->MailItem->CustomMailItemList.size()) Log::Warning("The mail \"{}\" has an unknown attachment", mail->Title);
+    ExtensionItem::AddItemsByItemPacks(lines);
+    DisplayNotification(lines);
+  }
+  if (save->MailReceipt != paidBefore) SaveDataManager::Instance->SaveOnCloudStorage(true);
+}
+
+void MailStore::Show() {
+  shown_ = stored_;
+  for (const Change& change : pending_) change(shown_);
+  Changed.Raise();
+}
+
+void MailStore::UpdateMailBox(Change change) {
+  pending_.push_back(std::move(change));
+  if (pending_.size() == 1) SendNextChange();
+  Show();
+}
+
+void MailStore::SendNextChange() {
+  struct Attempt {
+    std::optional<FB_MailBox> result;
+    int64_t version = 0;
+  };
+  const auto attempt = std::make_shared<Attempt>();
+  const auto body = [attempt, change = pending_.front(), address = address_](const cloud::Snapshot& stored) -> cloud::Batch {
+    *attempt = {stored.IsMissing() ? FB_MailBox() : Decode<FB_MailBox>(stored), stored.Version()};
+    if (!attempt->result) return {};
+    const Json before = ToJson(*attempt->result);
+    change(*attempt->result);
+    if (stored.Exists() && ToJson(*attempt->result) == before) return {};
+    attempt->result->Timestamp = DateTime::UtcNow();
+    ++attempt->version;
+    return {cloud::Write::Set(address, ToJson(*attempt->result))};
+  };
+  const auto done = [self = Ref<MailStore>(this), attempt, document = document_](const cloud::Outcome& outcome) {
+    if (!self || !document.Get() || self->pending_.empty()) return;
+    self->pending_.pop_front();
+    if (outcome.Ok() && attempt->result) self->Accept(std::move(*attempt->result), attempt->version);
+    if (!self->pending_.empty()) self->SendNextChange();
+    self->Show();
+  };
+  CloudControl::Database().RunTransaction(address_, body, done);
+}
+
+void MailStore::UpdateMail(MailCategory category, const FB_Mail& mail, std::function<void(FB_Mail&)> change) {
+  UpdateMailBox([category, mail, change](FB_MailBox& box) {
+    if (FB_Mail* stored = box.Find(category, mail)) change(*stored);
+  });
+}
+
+void MailStore::MarkRead(MailCategory category, const FB_Mail& mail) {
+  if (mail.IsNew) UpdateMail(category, mail, [](FB_Mail& stored) { stored.IsNew = false; });
+}
+
+void MailStore::SetPin(MailCategory category, const FB_Mail& mail, bool isPinned) {
+  if (mail.IsPin != isPinned) UpdateMail(category, mail, [isPinned](FB_Mail& stored) { stored.IsPin = isPinned; });
+}
+
+// One by one, so that a mail which arrives meanwhile is not thrown away unseen.
+void MailStore::Delete(MailCategory category, std::vector<FB_Mail> mails) {
+  UpdateMailBox([category, mails](FB_MailBox& box) {
+    for (const FB_Mail& mail : mails) std::erase_if(box.List(category), [&](const FB_Mail& stored) { return stored.IsSameAs(mail); });
+  });
+}
+
+void MailStore::Collect(MailCategory category, const FB_Mail& mail) {
+  if (!mail.HasGiftWaiting()) return;
+  UpdateMailBox([category, mail](FB_MailBox& box) {
+    FB_Mail* stored = box.Find(category, mail);
+    if (!stored || !stored->HasGiftWaiting()) return;
+    stored->MailItem->Receipt = NextReceipt(box);
+    stored->MailItem->IsCollect = true;
+  });
+}

@@ -1,0 +1,49 @@
+#include "live/quests/PublishedQuestBook.h"
+
+#include "engine/math/Random.h"
+#include "live/SharedDocument.h"
+#include "player/saving/CloudControl.h"
+
+PublishedQuestBook::PublishedQuestBook(QuestCategory bookCategory, FB_SubQuestProgress FB_QuestProgress::*record, int leastCoins,
+                                       QuestPool pool, std::vector<std::string> descriptions)
+    : QuestBook(bookCategory, record, leastCoins), pool_(std::move(pool)), mainDescriptionList_(std::move(descriptions)) {}
+
+void PublishedQuestBook::Load() {
+  receiving_.Stop();
+  Select({});
+  listener_ = CloudControl::Database().Listen(pool_.document, [this](const cloud::Snapshot& snapshot) {
+    std::optional<FB_QuestCollection> list = Decode<FB_QuestCollection>(snapshot);
+    if (!list) return;
+    receiving_.Stop();
+    receiving_ = StartRoutine(Receive(std::move(*list)));
+  });
+}
+
+Routine PublishedQuestBook::Receive(FB_QuestCollection list) {
+  co_await clock_.ReadAtLast();
+  const DateTime start = CorrectedDate(list.QuestStartDate);
+  // A list may be published ahead of its time. Only the server's clock says when that has come.
+  while (clock_.LastReading() < start) {
+    while (clock_.Estimate() < start) co_await RealSeconds(1);
+    co_await clock_.ReadAtLast();
+  }
+  while (!SaveDataController::IsRebuilt()) co_await NextFrame();
+  if (!pool_.IsCurrent(start, clock_.LastReading())) co_return;
+
+  if (CorrectedDate(Record().questStartDate) != start) Record() = {};
+  Record().questStartDate = list.QuestStartDate;
+  end_ = start + pool_.period;
+  Select(OfferOf(list, pool_));
+}
+
+std::string PublishedQuestBook::Description() const {
+  return mainDescriptionList_[Random::Effects().Range(0, static_cast<int>(mainDescriptionList_.size()))];
+}
+
+DailyQuest::DailyQuest()
+    : PublishedQuestBook(QuestCategory::Daily, &FB_QuestProgress::dailyQuestProgress, 20'000, QuestPool::Daily(),
+                         {"New tasks every day. Can you finish them all?", "A few chores before supper, commander?"}) {}
+
+WeeklyQuest::WeeklyQuest()
+    : PublishedQuestBook(QuestCategory::Weekly, &FB_QuestProgress::weeklyQuestProgress, 200'000, QuestPool::Weekly(),
+                         {"Big tasks, and a whole week to do them in.", "Finish them all, and the chest is yours."}) {}

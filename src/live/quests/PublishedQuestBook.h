@@ -1,0 +1,37 @@
+#pragma once
+
+#include "cloud/Documents.h"
+#include "live/TrustedClock.h"
+#include "live/quests/QuestBook.h"
+
+// A book whose quests the cloud chooses for a period. The progress starts over with the first current list that has another start.
+class PublishedQuestBook : public QuestBook {
+ public:
+  void Load() override;
+  std::string Description() const override;
+  std::string Caption() const override { return "New in " + ShortTimeText(end_ - clock_.Estimate()); }
+
+ protected:
+  PublishedQuestBook(QuestCategory bookCategory, FB_SubQuestProgress FB_QuestProgress::*record, int leastCoins, QuestPool pool,
+                     std::vector<std::string> descriptions);
+
+ private:
+  Routine Receive(FB_QuestCollection list);
+
+  QuestPool pool_;
+  std::vector<std::string> mainDescriptionList_;
+  cloud::Listener listener_;
+  RoutineHandle receiving_;
+  TrustedClock clock_;
+  DateTime end_;
+};
+
+class DailyQuest : public PublishedQuestBook {
+ public:
+  DailyQuest();
+};
+
+class WeeklyQuest : public PublishedQuestBook {
+ public:
+  WeeklyQuest();
+};

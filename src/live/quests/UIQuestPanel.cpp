@@ -1,0 +1,131 @@
+#include "live/quests/UIQuestPanel.h"
+
+#include "app/Theme.h"
+#include "app/helpers/IfPresent.h"
+#include "app/panels/UINotificationManager.h"
+#include "app/sound/SoundControl.h"
+#include "app/widgets/UIListView.h"
+#include "app/widgets/UINotificationPoint.h"
+#include "app/widgets/UIPageCategoryBTN.h"
+#include "app/widgets/UITabs.h"
+#include "engine/figures/SkeletonGraphic.h"
+#include "live/LivePieces.h"
+#include "live/Rewards.h"
+#include "live/quests/ChapterQuest.h"
+#include "live/quests/QuestCard.h"
+#include "player/wallet/CurrencyStorages.h"
+
+void UIQuestPanel::OnStart() {
+  tabs->Selected.Add(this, [this](int) { BuildCards(); });
+  // Until it is fixed, a target in coins follows the purse.
+  CurrencyStorages::Instance->Changed.Add(this, &UIQuestPanel::ShowBadges);
+  for (const Page& page : pages) {
+    QuestBook& book = *page.book;
+    book.Progressed.Add(this, &UIQuestPanel::ShowProgress);
+    book.Replaced.Add(this, [this, &book] {
+      if (IsActivePanel() && &book == &ShownBook() && !showsFinishedChapter_) BuildCards();
+      ShowBadges();
+    });
+    book.Completed.Add(this, [this, &book](const std::vector<ItemPack>& lines) { StartRoutine(CollectExtraReward(book.category, lines)); });
+  }
+}
+
+void UIQuestPanel::OpenPanel() {
+  UIPanelBase::OpenPanel();
+  tabs->Select(0);
+}
+
+QuestBook& UIQuestPanel::ShownBook() const { return *pages[tabs->Current()].book; }
+
+void UIQuestPanel::BuildCards() {
+  showsFinishedChapter_ = false;
+  QuestBook& book = ShownBook();
+  book.FixCoinTarget();
+  const QuestOffer& offer = book.Offer();
+  descriptionText->text = book.Description();
+  captionText->text = offer.quests.empty() ? "" : book.Caption();
+
+  questCardList_.clear();
+  cardCollector->Refill("No quests just now.", [&](Object& rows) {
+    for (size_t i = 0; i < offer.quests.size(); ++i) questCardList_.emplace_back(&AddQuestCard(rows, book, i));
+  });
+  cardCollector->ScrollToStart();
+
+  extraRewardPanel->SetActive(!offer.extraReward.empty());
+  ShowRewardLines(*extraRewardCollector, offer.extraReward, 84);
+  extraRewardCompleteIcon->SetVisible(book.CheckAllQuestComplete());
+  ShowProgress();
+}
+
+void UIQuestPanel::ShowProgress() {
+  ShowBadges();
+  const size_t count = questCardList_.size();
+  if (!IsActivePanel() || showsFinishedChapter_ || count == 0 || count != ShownBook().Offer().quests.size()) return;
+  int claimed = 0;
+  for (size_t i = 0; i < count; ++i) {
+    const QuestBook::Standing standing = ShownBook().StandingOf(i);
+    questCardList_[i]->UpdateProgress(standing);
+    claimed += standing.isClaimed;
+  }
+  extraRewardFill->fill = static_cast<float>(claimed) / static_cast<float>(count);
+  extraRewardText->text = fmt::format("{}/{}", claimed, count);
+}
+
+void UIQuestPanel::ShowBadges() {
+  int all = 0;
+  for (const Page& page : pages) {
+    const int ready = page.book->ReadyCount();
+    if (ready != page.badge->Point()) page.badge->SetPoint(ready);
+    all += ready;
+  }
+  if (all != openBadge->Point()) openBadge->SetPoint(all);
+}
+
+// Only the show: the reward has been paid with the last claim.
+Routine UIQuestPanel::CollectExtraReward(QuestCategory category, std::vector<ItemPack> lines) {
+  constexpr float kCheerSeconds = 1.5f;
+  const bool isChapter = category == QuestCategory::Chapter;
+  const int chapterNumber = ChapterQuest::CurrentChapter() + 1;
+  if (isChapter) showsFinishedChapter_ = IsActivePanel() && ShownBook().category == category;
+  co_await RealSeconds(kCheerSeconds);
+  DisplayNotification(lines);
+  IfPresent(&SoundControl::PlayJingle, Sound("unlock"));
+  if (isChapter ? showsFinishedChapter_ : ShownBook().category == category) {
+    extraRewardCompleteIcon->SetVisible(true);
+    Punch(*extraRewardCompleteIcon);
+  }
+  if (!isChapter) co_return;
+
+  co_await RealSeconds(kCheerSeconds);
+  if (showsFinishedChapter_ && IsActivePanel()) BuildCards();
+  UINotificationManager::Instance->OpenNotification(fmt::format("Chapter {} complete", chapterNumber), RibbonTone::GoodNews);
+}
+
+UIQuestPanel& AddQuestPanel(Object& canvas) {
+  const BuildScope building;
+  auto& panel = AddGroup(canvas, "Quests panel").object().Add<UIQuestPanel>();
+  Image& window = Theme::AddWindowFrame(panel, "", Box::Around({960, 566}, {1480, 830}));
+  window.object().name = "Quests window";
+  panel.tabs = &Theme::AddTabs(window, {"Daily", "Weekly", "Chapter"});
+
+  constexpr std::pair<const char*, const char*> kQuestGivers[]{
+      {"live/ground-green", "figures/l001"}, {"live/ground-blue", "figures/l002"}, {"live/ground-gold", "figures/h007"}};
+  for (size_t i = 0; i < panel.pages.size(); ++i) {
+    const auto [ground, figure] = kQuestGivers[i];
+    AddFigure(AddSunburst(*panel.tabs->pages[i], ground, {48, 56, 310, 650}, {155, 420}), Figure(figure), {0, 210, 310, 400});
+    panel.pages[i].badge = &Theme::AddBadge(panel.tabs->buttons[i]->object(), {180, 0});
+  }
+  panel.descriptionText = &AddSpeechBubble(window, {62, 72, 282, 170});
+  panel.captionText = &AddText(Theme::AddPlate(window, "Caption", {48, 730, 310, 50}), "", {12, 0, -12, 0}, Theme::kLabel.Sized(26));
+  panel.cardCollector = &Theme::AddListView(window, "Quest list", {372, 36, 1076, 622}, Flow::Column, {14, 14});
+
+  Image& strip = Theme::AddSlab(window, "Extra reward", Tone::Violet, {388, 668, 1044, 114});
+  panel.extraRewardPanel = &strip.object();
+  AddText(strip, "Claim them all for an extra reward", {30, 10, 620, 42}, Theme::kLabel.Sized(30).Aligned(Align::Left));
+  const Theme::Bar bar = Theme::AddBar(strip, "Claimed quests", BarTone::Gold, {30, 58, 620, 32});
+  panel.extraRewardFill = &bar.fill;
+  panel.extraRewardText = &bar.text;
+  panel.extraRewardCollector = &AddRow(strip, "Lines", {680, 8, 250, 92}, 22, 0.5f).object();
+  panel.extraRewardCompleteIcon = &AddClaimedMark(strip, {980, 52});
+  return panel;
+}

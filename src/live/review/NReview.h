@@ -1,0 +1,44 @@
+#pragma once
+
+#include <vector>
+
+#include "app/panels/UIPanelBase.h"
+
+class ButtonDynamic;
+
+// Asks the player for stars: after every so many battles, at most once a day, and never again once they have answered. The count and the
+// times belong to the device.
+class NReview : public UIPanelBase {
+ public:
+  static inline Ref<NReview> Instance;
+  static constexpr int kStars = 5;
+  // From here on the player is sent to the store.
+  static constexpr int kHappyStars = 4;
+
+  // Battles and minutes between two prompts.
+  int counterShow = 20;
+  int timerShow = 1440;
+  int firstTimeShowSec = 120;
+
+  std::vector<Ref<Object>> starList, bgObjects;
+  Ref<ButtonDynamic> submitButton;
+  Ref<Object> inputComment;
+
+  // At the end of every normal wave.
+  void ShowRateUs();
+  void ForceShowRateUs();
+  void RateStar(int starCount);
+  void Submit();
+
+  void ClosePanel() override;
+  void OnCreate() override;
+
+ private:
+  void ShowStars(int count);
+  Routine ShowInTurn();
+
+  int rateCount_ = 0;
+  RoutineHandle waiting_;
+};
+
+NReview& AddReviewPanel(Object& canvas);

@@ -1,0 +1,33 @@
+#include "server/Quests.h"
+
+#include "live/SharedDocument.h"
+#include "live/quests/QuestList.h"
+
+namespace {
+
+struct Recipe {
+  DateTime (*periodStart)(DateTime now);
+  size_t quests;
+  int crystals, extraCrystals;
+};
+
+// The week's job runs every day too, since a designer's list may end on any day.
+void AddJob(cloud::ServerSide& side, const QuestPool& pool, Recipe recipe) {
+  FB_QuestCollection blank = pool.BlankList();
+  blank.CrystalReward = recipe.crystals;
+  blank.CrystalExtraReward = recipe.extraCrystals;
+  const auto publish = [blank, recipe, document = pool.document, period = pool.period](const cloud::ServerContext& server, DateTime,
+                                                                                       DateTime) {
+    const auto stored = Decode<FB_QuestCollection>(server.store.Get(document));
+    if (stored && stored->QuestStartDate + period > server.now) return;
+    server.store.Put(document, ToJson(PickByDate(blank, recipe.periodStart(server.now), recipe.quests)));
+  };
+  side.jobs.push_back({pool.document.id, cloud::Daily, publish});
+}
+
+}  // namespace
+
+void AddQuestLists(cloud::ServerSide& side) {
+  AddJob(side, QuestPool::Daily(), {.periodStart = cloud::Daily, .quests = 4, .crystals = 5, .extraCrystals = 0});
+  AddJob(side, QuestPool::Weekly(), {.periodStart = cloud::OnMonday, .quests = 5, .crystals = 20, .extraCrystals = 40});
+}

@@ -1,0 +1,88 @@
+#include "LiveTest.h"
+#include "devtools/publish/MailControl.h"
+#include "player/saving/CloudControl.h"
+
+namespace {
+
+using enum MailCategory;
+
+TEST(MailRecords, CopyEachCommonMailOnceAndForgetOnlyWhatIsOldAndRead) {
+  const DateTime now = DateTime::Of({2026, 6, 1});
+  FB_MailBoxMain main;
+  for (const char* title : {"read", "pinned", "unread"}) main.Post(System, {.Title = title}, now);
+  FB_MailBox box;
+  for (int i = 0; i < 2; ++i) box.CopyFrom(main);
+  ASSERT_EQ(box.List(System).size(), 3);
+  EXPECT_EQ(box.List(System).front().Title, "unread");
+
+  box.List(System)[1].IsPin = true;
+  box.List(System)[1].IsNew = box.List(System)[2].IsNew = false;
+  box.DeleteOldMail(now + 31 * 24h - 1h);
+  EXPECT_EQ(box.List(System).size(), 3);
+  box.DeleteOldMail(now + 32 * 24h);
+  ASSERT_EQ(box.List(System).size(), 2);
+  EXPECT_EQ(box.List(System).back().Title, "pinned");
+}
+
+TEST(MailRecords, TellTheirAge) {
+  const std::pair<TimeSpan, const char*> cases[]{{-1h, "a minute ago"}, {5min, "5 minutes ago"}, {90min, "a hour ago"},
+                                                 {2h, "2 hours ago"},   {47h, "a day ago"},      {48h, "2 days ago"}};
+  for (const auto& [age, text] : cases) EXPECT_EQ(AgeText(age), text);
+}
+
+TEST(MailOrder, SurvivesASeparatorInItsWordsAndRefusesNonsense) {
+  using enum MailOrder::Form;
+  const MailOrder order{.receiver = "a", .title = "x|y", .items = {{ItemShortcut::Crystal, "", 100}, {ItemShortcut::ChestA, "", 2}}};
+  EXPECT_EQ(order.ToText(GetToMain), "False|System|Other|False|x y||Crystal/100-ChestA/2-");
+  EXPECT_EQ(MailOrder::Parse(order.ToText(Get), Get).value().items, order.items);
+  for (const char* text : {"", "False|System|Other|False|t|d", "False|Spam|Other|False|t|d|", "False|System|Other|False|t|d|Gold/1-",
+                           "False|System|Other|False|t|d|Crystal/99999999999-"})
+    EXPECT_FALSE(MailOrder::Parse(text, GetToMain)) << text;
+}
+
+class Mailbox : public LiveTest {
+ protected:
+  static FB_Mail Newest() { return Mail().Mails().List(System).at(0); }
+  static MailOrder ToSelf() { return {.receiver = CloudControl::PlayerDocument()->id, .isInternal = true, .title = "News"}; }
+};
+
+TEST_F(Mailbox, TakesMailOnlyFromAnOperatorAndLosesNoneThatArrivesWhileCollecting) {
+  MailControl::SetAddMail(ToSelf());
+  Settle();
+  EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::StartsWith("Denied##")));
+
+  cloud::Local().client.GrantOperator();
+  const FB_Mail welcome = Newest();
+  Mail().Collect(System, welcome);
+  MailControl::SetAddMail(ToSelf());
+  Mail().Collect(System, welcome);
+  Mail().Delete(System, Mail().Mails().List(System));
+  Settle();
+  EXPECT_EQ(Held("il002"), 1);
+  ASSERT_EQ(Mail().Mails().List(System).size(), 1);
+  EXPECT_EQ(Newest().Title, "News");
+}
+
+TEST_F(Mailbox, SkipsAnUnknownAttachment) {
+  FB_MailBoxMain main;
+  main.Post(System, {.Title = "Odd", .MailItem = FB_MailItem{false, {{"Dragon", 1}, {"ShardD", 9}}}}, DateTime::UtcNow());
+  Publish(MainMailBoxDocument(true), main);
+  Mail().Collect(System, Newest());
+  Settle();
+  EXPECT_EQ(Held("i001"), 9);
+  EXPECT_THAT(TakeWarnings(), testing::Contains(testing::HasSubstr("unknown attachment")));
+}
+
+TEST_F(Mailbox, PaysAtTheNextStartWhatWasCollectedButNeverSaved) {
+  Save();
+  SaveDataManager::Instance->SetDisableSaveCloud(true);
+  Mail().Collect(System, Newest());
+  Settle();
+  for (int start = 0; start < 2; ++start) {
+    Kill();
+    EXPECT_FALSE(Newest().HasGiftWaiting());
+    EXPECT_EQ(Held("il002"), 1);
+  }
+}
+
+}  // namespace

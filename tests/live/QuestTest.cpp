@@ -1,0 +1,105 @@
+#include "LiveTest.h"
+#include "live/quests/ChapterQuest.h"
+
+namespace {
+
+using enum QuestCategory;
+using Ids = std::vector<std::string>;
+
+class Quest : public LiveTest {
+ protected:
+  Quest() { Document().Wave = 8; }
+
+  static void Offer(const QuestPool& pool, Ids quests, Ids rewards, TimeSpan after = {}) {
+    FB_QuestCollection list = pool.BlankList();
+    list.QuestStartDate = DateTime::UtcNow().Date() + after;
+    list.SelectedQuestID = std::move(quests);
+    list.SelectedRewardID = std::move(rewards);
+    list.SelectedExtraRewardID = "wx_chest";
+    list.CrystalReward = 7;
+    Publish(pool.document, list);
+  }
+};
+
+TEST_F(Quest, AsksOnlyForWhatItsBookHearsOf) {
+  const auto quests = Assets::LoadAll<DataQuest>("_DataScriptable/Quest");
+  ASSERT_FALSE(quests.empty());
+  for (const DataQuest* quest : quests) {
+    EXPECT_TRUE(IsCountedIn(quest->questCategory, quest->questType)) << quest->questId;
+    EXPECT_THAT(quest->AssetPath(), testing::HasSubstr(EnumName(quest->questCategory)));
+  }
+}
+
+TEST_F(Quest, CountsFromWaveEightAndNeverOverflows) {
+  Offer(QuestPool::Daily(), {"dq_coin", "dq_hero", "dq_fire"}, {"dr_coin", "dr_coin", "dr_coin"});
+  Offer(QuestPool::Weekly(), {"wq_unit"}, {"wr_coin"});
+  Document().Wave = 7;
+  Quests().CheckUpgradeHero(4);
+  Document().Wave = 8;
+  Quests().CheckUpgradeHero(2);
+  Quests().CheckUpgradeCastle(1);
+  Quests().CheckWin();
+  for (int i = 0; i < 2; ++i) Quests().CheckUseCoin(1'500'000'000);
+
+  EXPECT_THAT(Document().QuestProgress->dailyQuestProgress.questProgressList, testing::ElementsAre(INT_MAX, 2, 0));
+  EXPECT_EQ(Book(Weekly).StandingOf(0).progress, 3);
+  EXPECT_EQ(QuestControl::CheckUnitElement(Elements::Fire), 1);
+}
+
+TEST_F(Quest, FixesTheCoinsToSpendWhenFirstSeen) {
+  Offer(QuestPool::Daily(), {"dq_coin"}, {"dr_coin"});
+  EXPECT_EQ(Book(Daily).StandingOf(0).target, 20'000);
+  Wallet().AddCoin(1'000'000 - Wallet().Coin(), true);
+  Book(Daily).FixCoinTarget();
+  Wallet().AddCoin(1'000'000, true);
+  EXPECT_EQ(Book(Daily).StandingOf(0).target, 200'000);
+}
+
+TEST_F(Quest, PaysTheExtraRewardOnceHoweverTheListChanges) {
+  const QuestPool pool = QuestPool::Weekly();
+  const int crystals = Wallet().Crystal();
+  Offer(pool, {"wq_battle", "unknown", "wq_win", "wq_unit"}, {"wr_crystal", "wr_coin"});
+  ASSERT_EQ(Book(Weekly).Offer().quests.size(), 2);
+  Book(Weekly).Claim(0);
+  EXPECT_EQ(Wallet().Crystal(), crystals);
+  Book(Weekly).Report(QuestType::Battle, 50);
+  for (int i = 0; i < 2; ++i) Book(Weekly).Claim(0);
+  EXPECT_EQ(Wallet().Crystal(), crystals + 7);
+  EXPECT_EQ(Held("il004"), 0);
+
+  Offer(pool, {"wq_battle"}, {"wr_crystal"});
+  EXPECT_EQ(Held("il004"), 1);
+  Offer(pool, {"wq_battle", "wq_win"}, {"wr_crystal", "wr_coin"});
+  Book(Weekly).Report(QuestType::Win, 30);
+  Book(Weekly).Claim(1);
+  EXPECT_TRUE(Book(Weekly).CheckAllQuestComplete());
+  EXPECT_EQ(Held("il004"), 1);
+}
+
+TEST_F(Quest, TakesAListOnlyInItsTimeAndTheServerLeavesADesignersAlone) {
+  Offer(QuestPool::Daily(), {"dq_win"}, {"dr_coin"}, -24h);
+  EXPECT_EQ(Book(Daily).Offer().quests.size(), 4);
+  Offer(QuestPool::Daily(), {"dq_win"}, {"dr_coin"}, 24h);
+  EXPECT_EQ(Book(Daily).Offer().quests.size(), 4);
+  DateTime::ShiftVirtualClock(24h);
+  Settle();
+  EXPECT_EQ(Book(Daily).Offer().quests.size(), 1);
+}
+
+TEST_F(Quest, LeadsThroughAllChaptersThoughTheGameEndsAfterEachLastClaim) {
+  while (!Book(Chapter).Offer().quests.empty()) {
+    const int chapter = ChapterQuest::CurrentChapter();
+    const std::vector<OfferedQuest> quests = Book(Chapter).Offer().quests;
+    for (size_t i = 0; i < quests.size(); ++i) {
+      Book(Chapter).Report(quests[i].quest->questType, Book(Chapter).StandingOf(i).target);
+      Book(Chapter).Claim(i);
+    }
+    RunSeconds(1);
+    Kill();
+    ASSERT_EQ(ChapterQuest::CurrentChapter(), chapter + 1);
+  }
+  EXPECT_EQ(Held("il002") + Held("il003") + Held("il004"), 4);
+  EXPECT_EQ(Book(Chapter).Description(), "Chapter 5 coming soon");
+}
+
+}  // namespace
