@@ -1,8 +1,37 @@
 #include "community/CommunityScenes.h"
 
 #include "app/scenes/MainScene.h"
+#include "community/boards/UILeaderBoardPanel.h"
+#include "community/boards/WavePassCount.h"
+#include "community/guild/Guild.h"
+#include "community/guild/Guilds.h"
+#include "community/guild/screens/GuildHub.h"
 #include "community/logs/UILogFile.h"
+#include "community/profile/UIPlayerProfile.h"
+#include "community/rewards/UIRewardClaimed.h"
+#include "engine/math/Numbers.h"
+#include "engine/play/Play.h"
 
-void AddCommunity(const MainScene& scene) { AddLogs(scene); }
+void AddCommunity(const MainScene& scene) {
+  AddProfile(scene);
+  AddLeaderboards(scene);
+  AddGuild(scene);
+  AddRewardClaimed(scene.panels);
+  AddLogs(scene);
+}
 
-void AddCommunityPlayCommands(Play& /*play*/) {}
+// weekly-waves N  counts as so many waves won in this week
+// guild-exp N     the player's guild gets N experience, as from a member's battles
+void AddCommunityPlayCommands(Play& play) {
+  play.AddCommand("weekly-waves", [](Play&, const Play::Arguments& words) {
+    WavePassCount::Instance->AddWave(false, Saturate<int>(Play::Number(words.empty() ? "" : words[0])));
+  });
+  play.AddCommand("guild-exp", [](Play&, const Play::Arguments& words) {
+    if (words.size() != 1 || !Guild::Instance->SelectedGuild()) throw PlayFailure("guild-exp needs an amount and a guild");
+    Guild::Instance->UpdateGuild([exp = static_cast<int64_t>(Play::Number(words[0]))](FB_Guild& guild) {
+      guild.Exp += exp;
+      Guilds::AddGuildLevel(guild, 0);
+      return true;
+    });
+  });
+}

@@ -18,6 +18,8 @@
 #include "definitions/buildings/DataMinerUnit.h"
 #include "definitions/buildings/DataPlayerFlag.h"
 #include "definitions/buildings/DataPlayerPermanentBuff.h"
+#include "definitions/community/GuildLogoData.h"
+#include "definitions/community/PresetRewardLeaderboard.h"
 #include "definitions/formulas/FormulaRange.h"
 #include "definitions/icons/DataIconSprite.h"
 #include "definitions/items/DataEquipmentFixStats.h"
@@ -67,4 +69,5 @@ void ForEachDefinitionType(auto action) {
   ForEachOf<DataUnlockUnit>(action);
   ForEachOf<DataQuest, DataQuestReward, DataChapterQuest>(action);
   ForEachOf<DataRangeFormula, DataDevPass>(action);
+  ForEachOf<PresetRewardLeaderboard, GuildLogoParts>(action);
 }

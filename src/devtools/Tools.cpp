@@ -10,6 +10,7 @@
 #include "devtools/import/ImportTool.h"
 #include "devtools/inspector/Inspector.h"
 #include "devtools/publish/PublishTool.h"
+#include "devtools/rewards/LeaderboardRewardSetting.h"
 #include "devtools/trials/TrialsTool.h"
 #include "engine/core/Scenes.h"
 #include "engine/play/Play.h"
@@ -28,6 +29,7 @@ constexpr Tool kTools[] = {
      [](Object& root, Inspector& inspector) { inspector.Show(root.Add<DamageLogControl>()); }},
     {"benches", "frame rates with the screen full of each figure or effect", OwnScene, AddBenchTool},
     {"trials", "small components that each try one mechanism", MainScene, AddTrialsTool},
+    {"rank-rewards", "publishes the weekly rewards of the players' and the guilds' boards", MainScene, AddRankRewardsTool},
     {"import", "lays a spreadsheet's numbers over the loaded definitions", MainScene, AddImportTool},
     {"publish", "publishes quests, login gifts and mail", MainScene, AddPublishTool},
 };

@@ -1,17 +1,6 @@
 #include "server/AccessRules.h"
 
-#include <algorithm>
-
-namespace {
-
-// A guild is founded by one of its members. Later the stored list counts, so nobody can write themselves in.
-void MembersOnly(const cloud::Caller& caller, const cloud::Snapshot& before, const Json& after) {
-  const Json members = (before.Exists() ? before.Data() : after).value("MemberList", Json());
-  const auto isCaller = [&](const Json& member) { return member.is_object() && member.value("UserId", Json()) == caller.id; };
-  if (!members.is_array() || std::ranges::none_of(members, isCaller)) throw cloud::Refusal("only its members write a guild");
-}
-
-}  // namespace
+#include "server/GuildWrites.h"
 
 std::vector<cloud::Rule> AccessRules() {
   using enum cloud::Who;
@@ -33,7 +22,7 @@ std::vector<cloud::Rule> AccessRules() {
 
     {{"Date", "user_leaderboard", "Guild_Ranking"},                       SignedIn, Operator},
     {{"system_leaderboard_weekly_reward", "system_guild_weekly_reward"},  SignedIn, Operator},
-    {{"Guild_Internal", "Guild_Production"},                              SignedIn, SignedIn, MembersOnly},
+    {{"Guild_Internal", "Guild_Production"},                              SignedIn, SignedIn, CheckGuildWrite, 32 << 10},
 
     {{"PvP_Internal", "PvP_Production"},                                  SignedIn, Owner,    nullptr, 8 << 10, newRating},
   };

@@ -4,6 +4,9 @@
 #include "engine/core/Engine.h"
 #include "engine/data/Json.h"
 #include "server/AccessRules.h"
+#include "server/BotCompany.h"
+#include "server/GuildServices.h"
+#include "server/Leaderboards.h"
 #include "server/LoginWeeks.h"
 #include "server/Mail.h"
 #include "server/Quests.h"
@@ -15,19 +18,15 @@ void AddClock(cloud::ServerSide& side) {
                             [](const cloud::ServerContext& server, const Json&) { return server.now.ToIsoText(); }});
 }
 
-void AddWeek(cloud::ServerSide& side) {
-  side.jobs.push_back({"week", cloud::OnMonday, [](const cloud::ServerContext& server, DateTime monday, DateTime) {
-                         server.store.Put({"Date", "waveProgressLastReset"}, {{"CurrentDate", ToJson(monday)}});
-                       }});
-}
-
 }  // namespace
 
-cloud::ServerSide MakeServerSide([[maybe_unused]] const ServerOptions& options) {
+cloud::ServerSide MakeServerSide(const ServerOptions& options) {
   RegisterDefinitionTypes();
   cloud::ServerSide side{.rules = AccessRules(), .storage = Engine::Options().contentFolder / "storage"};
   AddClock(side);
-  AddWeek(side);
+  if (options.withBots) AddBotCompany(side);
+  AddLeaderboards(side);
+  AddGuildServices(side);
   AddQuestLists(side);
   AddLoginWeeks(side);
   AddMailService(side);

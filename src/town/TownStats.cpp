@@ -4,13 +4,20 @@
 #include "battle/stats/UnitCalcStats.h"
 #include "town/HeroHomecomingPanelControl.h"
 #include "town/buffs/PermanentStatsCollect.h"
+#include "town/equipment/EquipmentGenerate.h"
 #include "town/items/InventoryItemSystem.h"
 
 namespace UnitCalcStats {
 
-Stats2Chanel StatFromItem(ModifyStatsType type, const std::string& unitID, UnitType unitType) {
+Stats2Chanel StatFromItem(ModifyStatsType type, const DatatypeUnit& data) {
+  if (data.foreignGear) {
+    Stats2Chanel sum;
+    for (const ItemContainer& item : *data.foreignGear)
+      sum += Stats2Chanel::FromPercent(EquipmentGenerate::GetStatsItemEquipment(item, type));
+    return sum;
+  }
   if (!InventoryItemSystem::Instance) return {};
-  return Stats2Chanel::FromPercent(InventoryItemSystem::Instance->GetItemStats(unitID, unitType, type));
+  return Stats2Chanel::FromPercent(InventoryItemSystem::Instance->GetItemStats(data.unitID, data.unitType, type));
 }
 
 Stats2Chanel StatFromPermanentBuff(Division division, ModifyStatsType type, const DatatypeUnit& data, UnitTag team) {

@@ -5,7 +5,7 @@
 #include "battle/waves/T_WaveControl.h"
 #include "collections/CastleTest.h"
 #include "collections/rows/PlaceHints.h"
-#include "community/GuildChampion.h"
+#include "community/guild/GuildChampion.h"
 #include "definitions/abilities/DataTypeBullet.h"
 #include "definitions/units/DataPlayerHero.h"
 #include "definitions/units/DataPlayerTownArcher.h"

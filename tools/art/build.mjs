@@ -1,14 +1,16 @@
 // node tools/art/build.mjs <folder>: renders every drawing of assets/art/sprites into pages, and writes sprites.json and the fonts.
 // assets/art/README.md says how to add a drawing.
 import { existsSync, readdirSync, rmSync } from 'fs';
+import jpeg from 'jpeg-js';
 import { join } from 'path';
-import { writeIfChanged } from './cache.mjs';
+import { cached, writeIfChanged } from './cache.mjs';
 import { writeFonts } from './fonts.mjs';
 import { pack, paint } from './pack.mjs';
 import { silhouette } from './pixels.mjs';
 import { render } from './render.mjs';
 
 const THEMES = new URL('../../assets/art/sprites/', import.meta.url);
+const JPEG_QUALITY = 88;
 
 const json = (value) => JSON.stringify(value, (_, v) => (typeof v === 'number' ? Math.round(v * 1e5) / 1e5 : v));
 
@@ -67,6 +69,12 @@ const writePages = async (sprites, out) => {
       .forEach((file) => rmSync(join(out, 'pages', file)));
 };
 
+const writePhoto = async ([file, drawing], out) => {
+  const picture = await render(file, drawing);
+  const encode = async () => jpeg.encode(await picture.pixels(), JPEG_QUALITY).data;
+  writeIfChanged(join(out, file), await cached(`${picture.key}.${JPEG_QUALITY}.jpg`, encode));
+};
+
 const build = async (out) => {
   const files = readdirSync(THEMES).filter((file) => file.endsWith('.mjs'));
   const themes = await Promise.all(files.sort().map((file) => import(new URL(file, THEMES))));
@@ -76,6 +84,7 @@ const build = async (out) => {
   for (const theme of themes) {
     for (const [file, value] of Object.entries(theme.files?.(measured) ?? {})) writeIfChanged(join(out, file), json(value));
   }
+  await Promise.all(themes.flatMap((theme) => Object.entries(theme.photos ?? {})).map((photo) => writePhoto(photo, out)));
   writeFonts(join(out, 'fonts'));
 };
 

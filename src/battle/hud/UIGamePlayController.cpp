@@ -5,6 +5,12 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Widget.h"
 
+namespace {
+
+constexpr float kPortraitRoom = 384;
+
+}  // namespace
+
 void UIGamePlayController::OnStart() {
   if (!GameState::Instance) return;
   GameState::Instance->PlayingPhase.Add(this, &UIGamePlayController::OnPlayingPhase);
@@ -15,6 +21,7 @@ void UIGamePlayController::OnStart() {
 void UIGamePlayController::Show(bool inBattle) {
   prepareUI->SetActive(!inBattle);
   battle->SetActive(inBattle);
+  if (standing) standing->localPosition.x = inBattle ? 0 : kPortraitRoom;
   UIHideHUD::Hide(closeOnBattle, inBattle);
   UIHideHUD::Hide(closeOnPrepare, !inBattle);
 }

@@ -15,7 +15,7 @@ namespace {
 // All that lasts, apart from the unit's own base. What strengthens a unit's element strengthens its damage.
 Stats2Chanel LastingBonus(ModifyStatsType type, const DatatypeUnit& data, UnitTag team) {
   const auto fromItemsAndBuffs = [&](ModifyStatsType kind) {
-    const Stats2Chanel items = IsEquipItem(data.unitType) ? StatFromItem(kind, data.unitID, data.unitType) : Stats2Chanel();
+    const Stats2Chanel items = IsEquipItem(data.unitType) ? StatFromItem(kind, data) : Stats2Chanel();
     return items + StatFromPermanentBuff(data.division, kind, data, team);
   };
   Stats2Chanel sum = fromItemsAndBuffs(type);
@@ -119,7 +119,7 @@ float CalcDamageSkill(float baseDamage, const ISkill& skill) {
   const StatsUnitController& caster = *skill.statsUnitController();
   const DatatypeUnit& data = caster.dataUnit;
   Stats2Chanel bonus = FindStatOption(caster.stats, ModifyStatsType::SkillDMG);
-  if (IsEquipItem(data.unitType)) bonus += StatFromItem(ModifyStatsType::SkillDMG, data.unitID, data.unitType);
+  if (IsEquipItem(data.unitType)) bonus += StatFromItem(ModifyStatsType::SkillDMG, data);
   return damage * (1 + bonus.mult) + bonus.flat;
 }
 

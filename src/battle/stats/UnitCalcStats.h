@@ -33,7 +33,7 @@ Stats2Chanel SumCalcStatsBase(ModifyStatsType type, const DatatypeUnit& data, Un
 float CalcStatsBaseWithRatio(StatRatio stat, UnitTag unitTag, const DatatypeUnit& data, const DataUnit::RatioStats& ratio, float power);
 float FinalBaseStatsOnLevel(float ratio, float regulate, float power, float multType);
 Stats2Chanel SelectStatsBase(ModifyStatsType type, const DatatypeUnit& data);
-Stats2Chanel StatFromItem(ModifyStatsType type, const std::string& unitID, UnitType unitType);
+Stats2Chanel StatFromItem(ModifyStatsType type, const DatatypeUnit& data);
 Stats2Chanel StatFromPermanentBuff(Division division, ModifyStatsType type, const DatatypeUnit& data, UnitTag team);
 Stats2Chanel StatsFromHeroHomecoming(const std::string& unitID, ModifyStatsType type);
 constexpr bool IsEquipItem(UnitType unitType) { return unitType == UnitType::Hero || unitType == UnitType::Leader; }

@@ -21,6 +21,11 @@ void CloneDataHeroUnit::Init(float level) {
   GetReady();
 }
 
+void CloneDataHeroUnit::WearForeignGear(std::vector<ItemContainer> gear) {
+  foreignGear_ = std::move(gear);
+  ReInit();
+}
+
 void CloneDataHeroUnit::ReInit() {
   if (GameState::IsPlaying()) Upstairs::HeroReadied(*this);
   dataPlayerHero = dataPlayerHeroFirst;
@@ -52,6 +57,7 @@ void CloneDataHeroUnit::OnUpgradeUnit() {
 
 void CloneDataHeroUnit::TransferRef() {
   datatypeUnit = dataPlayerHero->GetData();
+  datatypeUnit.foreignGear = foreignGear_;
   TakeRatios(*dataPlayerHero);
   CloneBase::TransferRef();
 }

@@ -11,6 +11,9 @@ class CloneDataHeroUnit : public CloneBase {
   // Who it really is: a doppel borrows another definition for a while.
   const DataPlayerHero* dataPlayerHeroFirst = nullptr;
 
+  // For a hero that is not the player's own.
+  void WearForeignGear(std::vector<ItemContainer> gear);
+
   void OnStart() override;
   void OnPreparePhase() override { ReInit(); }
   void OnPlayingPhase() override { ReInit(); }
@@ -27,4 +30,6 @@ class CloneDataHeroUnit : public CloneBase {
   void TakeForm();
   void GetReady();
   void SetVFXSkill();
+
+  std::optional<std::vector<ItemContainer>> foreignGear_;
 };

@@ -16,7 +16,7 @@
 #include "battle/waves/T_WaveControl.h"
 #include "battle/waves/WaveConfig.h"
 #include "bosses/unit/CloneDataBossUnit.h"
-#include "community/Guild.h"
+#include "community/guild/Guild.h"
 #include "definitions/bosses/DataWorldBoss.h"
 #include "live/WaveReward.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"

@@ -91,8 +91,12 @@ void DetailPanelBase::SetDeployBTN(const DataUnitTier& unit) {
   // What stands there may be an earlier form, put there by an old formation.
   if (const UIUnitSlot* slot = row.CheckFamilyDeployed(unit))
     return view->equipBTN->Offer("Remove", Tone::Coral, "", [this, placed = slot->data] { Remove(*placed); });
-  const std::string note = row.IsSelectedSlotInUse() ? "in place of " + row.slots[row.selectedSlot]->data->unitName : "";
-  view->equipBTN->Offer("Deploy", Tone::Gold, note, [this] { Deploy(); });
+  view->equipBTN->Offer("Deploy", Tone::Gold, ReplacementNote(), [this] { Deploy(); });
+}
+
+std::string DetailPanelBase::ReplacementNote() const {
+  const TierUnitCollector& row = *collectorControl;
+  return row.IsSelectedSlotInUse() ? "in place of " + row.slots[row.selectedSlot]->data->unitName : "";
 }
 
 void DetailPanelBase::PrePurchased(const DataUnitTier& unit) {
@@ -124,6 +128,10 @@ void DetailPanelBase::LevelUp(const DataUnitTier& unit, int cost, int amount) {
 void DetailPanelBase::Deploy() {
   if (!collectorControl->Equip()) return;
   collectorControl->RePanelAfterEquip();
+  CheerPlacement();
+}
+
+void DetailPanelBase::CheerPlacement() {
   view->stage->Cheer();
   IfPresent(&SoundControl::PlayUISound, Sound("equip"));
 }

@@ -28,6 +28,9 @@ class DetailPanelBase : public Component {
  protected:
   // "hero"
   virtual std::string_view Noun() const = 0;
+  // Who would have to leave the chosen place, if anybody.
+  std::string ReplacementNote() const;
+  void CheerPlacement();
 
  private:
   void UnitUnlock(const DataUnitTier& unit);

@@ -9,6 +9,7 @@
 #include "collections/lists/MenuListPanel.h"
 #include "definitions/abilities/DataAbility.h"
 #include "definitions/units/DataUnitTier.h"
+#include "town/equipment/EquipmentGenerate.h"
 #include "town/equipment/UIEquipmentSlot.h"
 #include "town/items/InventoryItemSystem.h"
 
@@ -111,7 +112,9 @@ void DetailUnitPanel::RefreshEquipment() {
 // All that depends on what the unit wears.
 void DetailUnitPanel::ShowNumbers() {
   numbers_ = UnitNumbers::Of(*unit_, record_, level_);
-  for (const Ref<UIEquipmentSlot>& slot : equipmentButtons) slot->Show(*unit_);
+  for (const Ref<UIEquipmentSlot>& slot : equipmentButtons)
+    record_.foreignGear ? slot->ShowPiece(EquipmentGenerate::PieceAmong(*record_.foreignGear, slot->equipmentType), {})
+                        : slot->Show(*unit_);
   ShowFacts();
   ShowAbilityCards();
   if (shownAbility_) ShowAbility(*shownAbility_);

@@ -1,9 +1,13 @@
 #pragma once
 
 #include "collections/details/DetailPanelBase.h"
+#include "player/units/PlayerUnitContainer.h"
 
 class HeroDetailPanel : public DetailPanelBase {
  public:
+  // A champion can only be placed and removed: its level and equipment are its owner's business.
+  void DisplayChampionDetail(const DataUnitTier& hero, const PlayerUnitContainer& champion);
+
   DatatypeUnit RecordOf(const DataUnitTier& unit) const override;
 
  protected:

@@ -3,8 +3,14 @@
 #include "app/debug/PlayerHistory.h"
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
+#include "app/panels/UIPanelController.h"
+#include "battle/units/CloneDataHeroUnit.h"
+#include "collections/details/HeroDetailPanel.h"
+#include "collections/lists/MenuListPanel.h"
+#include "collections/lists/MenuUnitPopupPanel.h"
 #include "collections/unlocks/UINewUnlockPanel.h"
-#include "community/GuildChampion.h"
+#include "community/guild/GuildChampion.h"
+#include "community/guild/screens/ChampionCards.h"
 #include "definitions/stores/ReadDataAllHero.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "definitions/unlocks/DataUnitUnlock.h"
@@ -58,10 +64,9 @@ bool HeroCollectorControl::EquipChampion(PlayerUnitContainer record) {
   if (!GuildChampion::Instance || !AcceptsSelected()) return false;
   const DataUnitTier& hero = *Selected();
   record.slot = selectedSlot;
-  record.sharedLevel = CappedLevel(hero, record.sharedLevel);
   // The guild must not be left with two records for one place.
   Vacate(*slots[selectedSlot]);
-  AddUnitToSlot(*slots[selectedSlot], hero, record.sharedLevel, true);
+  PlaceChampion(hero, record);
   PlayerHistory::Note("Equip Champion  " + hero.unitName);
   GuildChampion::Instance->AddDeployChampion(std::move(record));
   return true;
@@ -79,8 +84,31 @@ void HeroCollectorControl::LoadChampionOnSlot() {
   // Placing one can take another off the guild's list.
   for (const PlayerUnitContainer& record : std::vector(GuildChampion::Instance->championContainersPlayerSave)) {
     const DataUnitTier* hero = DataUnitQuery::FindUnit(record.ID, Kind());
-    if (hero && HasSlot(record.slot)) AddUnitToSlot(*slots[record.slot], *hero, record.sharedLevel, true);
+    if (hero && HasSlot(record.slot)) PlaceChampion(*hero, record);
   }
+}
+
+void HeroCollectorControl::PlaceChampion(const DataUnitTier& hero, const PlayerUnitContainer& record) {
+  UIUnitSlot& slot = *slots[record.slot];
+  AddUnitToSlot(slot, hero, CappedLevel(hero, record.sharedLevel), true);
+  dynamic_cast<CloneDataHeroUnit&>(*slot.current).WearForeignGear(GuildChampion::GearOf(record));
+}
+
+void HeroCollectorControl::RemoveAllChampions() {
+  for (UIUnitSlot* slot : slots) {
+    if (slot->isChampion) Vacate(*slot);
+  }
+}
+
+void HeroCollectorControl::ShowChampionDetail(const DataUnitTier& hero, const PlayerUnitContainer& champion) {
+  SelectedData(&hero);
+  dynamic_cast<HeroDetailPanel&>(*detailPanel).DisplayChampionDetail(hero, champion);
+  UIPanelController::Instance->menuListPanel->Choose(ChampionCards::CardID(hero));
+}
+
+void HeroCollectorControl::RePanelAfterEquipChampion(const DataUnitTier& hero, const PlayerUnitContainer& champion) {
+  IfPresent(&MenuUnitPopupPanel::CreateUnitButtons, *this);
+  ShowChampionDetail(hero, champion);
 }
 
 void HeroCollectorControl::Vacate(UIUnitSlot& slot) {
@@ -91,6 +119,7 @@ void HeroCollectorControl::Vacate(UIUnitSlot& slot) {
 }
 
 std::string_view HeroCollectorControl::Objection(const DataUnitTier& unit, int index) const {
+  if (ChampionCards::IsLentAway(unit)) return ChampionCards::kIsLent;
   const bool isSpecial = castleSlotButtons[index]->slotType == SlotType::Spacial;
   return isSpecial && MainIDUnit(unit.unitID) == kDoppelganger ? "This slot does not support Doppelganger" : "";
 }
@@ -112,6 +141,11 @@ void HeroCollectorControl::ReportPurchase(bool isPromotion) {
 }
 
 void HeroCollectorControl::OnSlotTapped(int index) {
+  if (slots[index]->isChampion) {
+    selectedSlot = index;
+    const PlayerUnitContainer* champion = GuildChampion::FindContainer(GuildChampion::Instance->championContainersPlayerSave, index);
+    if (champion) return RePanelAfterEquipChampion(*slots[index]->data, *champion);
+  }
   TierUnitCollector::OnSlotTapped(index);
   if (!slots[index]->IsUse()) SuggestTutorial(PhaseNavigator::PurchaseUnit);
 }

@@ -34,6 +34,10 @@ class HeroCollectorControl : public TierUnitCollector {
   void RemoveChampionOnSlot();
   // Call once the guild knows which champions the player has placed.
   void LoadChampionOnSlot();
+  void RemoveAllChampions();
+  void ShowChampionDetail(const DataUnitTier& hero, const PlayerUnitContainer& champion);
+  // Call after the player has placed or removed a champion.
+  void RePanelAfterEquipChampion(const DataUnitTier& hero, const PlayerUnitContainer& champion);
 
  protected:
   int PowerOf(const DataUnitTier& unit, int powerOfLevel) const override;
@@ -44,4 +48,7 @@ class HeroCollectorControl : public TierUnitCollector {
   void Vacate(UIUnitSlot& slot) override;
   void OnSlotTapped(int index) override;
   void AnnounceNewSlot() override;
+
+ private:
+  void PlaceChampion(const DataUnitTier& hero, const PlayerUnitContainer& record);
 };

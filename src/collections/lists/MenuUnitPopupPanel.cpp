@@ -3,6 +3,7 @@
 #include "collections/lists/CardLooks.h"
 #include "collections/lists/MenuListPanel.h"
 #include "collections/rows/TierUnitCollector.h"
+#include "community/guild/screens/ChampionCards.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "player/saving/SaveDataController.h"
 #include "player/units/MyPurchasedController.h"
@@ -29,6 +30,7 @@ void MenuUnitPopupPanel::OnCreate() {
 
 void MenuUnitPopupPanel::CreateUnitButtons(TierUnitCollector& row) {
   listPanel->PrepareMenuListPanel(row.ListTitle(), [&row] { row.ShowLists(); });
+  if (row.Kind() == UnitType::Hero) ChampionCards::CreateChampionButtonForDeploy(*listPanel);
   for (const DataUnitTier* unit : ListedForms(row)) CreateCard(row, *unit);
   if (row.IsSelectedSlotInUse()) {
     listPanel->SetClickClearPanel([&row] {
@@ -53,6 +55,7 @@ void MenuUnitPopupPanel::CreateCard(TierUnitCollector& row, const DataUnitTier& 
   if (!IsOwned(&unit)) return;
   CardLooks::AddTierStars(card, unit.unitTier);
   AddGroupEquipment(card.object(), &unit);
+  ChampionCards::InitCheckChampion(card, unit);
 }
 
 void MenuUnitPopupPanel::SetLevelUnitOnCard(UICardUnitMenuList& card, const DataUnitTier& unit) {
@@ -74,6 +77,7 @@ void MenuUnitPopupPanel::ClosePopup() {
 const DataUnitTier* MenuUnitPopupPanel::Suggest(const TierUnitCollector& row) {
   std::vector<const DataUnitTier*> units = ListedForms(row);
   std::erase_if(units, [](const DataUnitTier* unit) { return !IsOwned(unit) && !PlayerUnlockUnit::Instance->IsUnlockLock(*unit); });
-  const auto free = std::ranges::find_if(units, [&](const DataUnitTier* unit) { return !row.CheckFamilyDeployed(*unit); });
+  const auto free = std::ranges::find_if(
+      units, [&](const DataUnitTier* unit) { return !row.CheckFamilyDeployed(*unit) && !ChampionCards::IsLentAway(*unit); });
   return free != units.end() ? *free : units.empty() ? nullptr : units.front();
 }

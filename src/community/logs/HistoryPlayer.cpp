@@ -4,7 +4,7 @@
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JDebug.h"
 #include "battle/phases/BattleControllerBase.h"
-#include "community/WinRateCount.h"
+#include "community/boards/WinRateCount.h"
 #include "community/logs/LocalLogs.h"
 #include "engine/data/SaveFile.h"
 

@@ -1,8 +1,10 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "definitions/items/ItemContainer.h"
 #include "definitions/types/DataTypeProc.h"
 #include "definitions/types/Enums.h"
 
@@ -30,6 +32,8 @@ struct DatatypeUnit {
   float unitAttackRange = 0;
   float unitMoveSpeed = 0;
   DynamicStats dynamicStats;
+  // Set for another player's hero, who wears this rather than what the player's own hero of that id wears.
+  std::optional<std::vector<ItemContainer>> foreignGear{};
 };
 
 // The record of a fighter that walks the field: an enemy, a summoned unit or a leader.

@@ -15,16 +15,18 @@ constexpr int kMostAheadAtOnce = 3;
 
 PageStore::PageStore(SDL_Renderer& renderer, bool premultiplied) : renderer_(renderer), premultiplied_(premultiplied) {
   // The decoder would set itself up at its first use, which is not safe on several threads at once.
-  IMG_Init(IMG_INIT_PNG);
+  IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
 }
 
 void PageStore::Request(int number) {
   const auto [entry, isNew] = pages_.try_emplace(number);
   entry->second.lastUsed = Time::RealNow();
   if (!isNew) return;
-  entry->second.decoding =
-      std::async(std::launch::async, [file = SpriteAtlas::PageFile(number), premultiply = premultiplied_]() -> Decoded {
-        const Sdl<SDL_Surface> stored(IMG_Load(file.c_str()));
+  entry->second.decoding = std::async(
+      std::launch::async,
+      [file = SpriteAtlas::PageFile(number), bytes = SpriteAtlas::PageBytes(number), premultiply = premultiplied_]() -> Decoded {
+        const Sdl<SDL_Surface> stored(bytes ? IMG_Load_RW(SDL_RWFromConstMem(bytes->data(), static_cast<int>(bytes->size())), SDL_TRUE)
+                                            : IMG_Load(file.c_str()));
         Sdl<SDL_Surface> page(stored ? SDL_ConvertSurfaceFormat(stored.get(), SDL_PIXELFORMAT_ARGB8888, 0) : nullptr);
         if (!page) return {nullptr, SDL_GetError()};
         if (premultiply) {

@@ -39,6 +39,21 @@ std::map<std::string, SpriteEntry, std::less<>>& Entries() {
   return entries;
 }
 
+Vec2 SizeOf(const SDL_Surface& pixels) { return {static_cast<float>(pixels.w), static_cast<float>(pixels.h)}; }
+
+// Goes by the header alone, since a few bytes may claim a picture that would fill the memory when it is decoded.
+bool IsJpegWithin(std::string_view bytes, int longestSide) {
+  constexpr int kStart = 0xFFD8, kFirstFrame = 0xFFC0, kLastFrame = 0xFFC2, kScan = 0xFFDA, kTables = 0xFFC4;
+  const auto word = [&](size_t at) { return static_cast<unsigned char>(bytes[at]) << 8 | static_cast<unsigned char>(bytes[at + 1]); };
+  if (bytes.size() < 2 || word(0) != kStart) return false;
+  for (size_t at = 2; at + 9 <= bytes.size(); at += 2 + word(at + 2)) {
+    const int marker = word(at);
+    if (marker >= kFirstFrame && marker <= kLastFrame) return word(at + 5) <= longestSide && word(at + 7) <= longestSide;
+    if (marker != kTables && (marker <= kScan || marker == 0xFFFF)) return false;
+  }
+  return false;
+}
+
 }  // namespace
 
 const SpriteEntry& SpriteAtlas::Intern(std::string_view name) {
@@ -75,14 +90,23 @@ void SpriteAtlas::Read() {
   }
 }
 
-bool SpriteAtlas::AddFile(const std::string& name, const std::filesystem::path& file) {
+void SpriteAtlas::AddPage(const std::string& name, Page page) {
   EnsureRead();
+  Entries()[name] = {name, static_cast<int>(pages_.size()), {0, 0, 1, 1}, page.size, {0, 0, page.size.x, page.size.y}, page.size / 2};
+  pages_.push_back(std::move(page));
+}
+
+bool SpriteAtlas::AddFile(const std::string& name, const std::filesystem::path& file) {
   const Sdl<SDL_Surface> pixels(IMG_Load(file.c_str()));
-  if (!pixels) return false;
-  const Vec2 size{static_cast<float>(pixels->w), static_cast<float>(pixels->h)};
-  Entries()[name] = {name, static_cast<int>(pages_.size()), {0, 0, 1, 1}, size, {0, 0, size.x, size.y}, size / 2};
-  pages_.push_back({std::filesystem::absolute(file), size});
-  return true;
+  if (pixels) AddPage(name, {std::filesystem::absolute(file), SizeOf(*pixels)});
+  return pixels != nullptr;
+}
+
+bool SpriteAtlas::AddBytes(const std::string& name, std::string bytes) {
+  if (bytes.size() > kMostBytes || !IsJpegWithin(bytes, kLongestSide)) return false;
+  const Sdl<SDL_Surface> pixels(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), SDL_TRUE));
+  if (pixels) AddPage(name, {name, SizeOf(*pixels), std::make_shared<const std::string>(std::move(bytes))});
+  return pixels != nullptr;
 }
 
 std::filesystem::path SpriteAtlas::PageFile(int page) { return Engine::Options().contentFolder / pages_.at(page).file; }

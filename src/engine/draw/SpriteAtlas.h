@@ -2,6 +2,7 @@
 
 #include <array>
 #include <filesystem>
+#include <memory>
 #include <span>
 #include <vector>
 
@@ -36,6 +37,7 @@ class SpriteAtlas {
   struct Page {
     std::string file;
     Vec2 size;
+    std::shared_ptr<const std::string> bytes{};
     FIELDS(file, size);
   };
 
@@ -45,8 +47,15 @@ class SpriteAtlas {
     if (!read_) Read();
   }
 
-  // Makes a picture that is not part of the art, such as a downloaded portrait, known under `name`. False if the file is no picture.
+  // These make a picture that is not part of the art known under `name`. False if it is no picture.
   static bool AddFile(const std::string& name, const std::filesystem::path& file);
+  // For what comes from outside, such as a downloaded portrait: only a JPEG of at most kMostBytes and kLongestSide is taken.
+  static bool AddBytes(const std::string& name, std::string bytes);
+  static constexpr size_t kMostBytes = 256 * 1024;
+  static constexpr int kLongestSide = 1024;
+
+  // A page's picture is in these bytes or, where there are none, in its file.
+  static std::shared_ptr<const std::string> PageBytes(int page) { return pages_.at(page).bytes; }
   static std::filesystem::path PageFile(int page);
   // Of all pictures whose names begin like this, in their order; silhouettes are left out.
   static std::vector<std::string> NamesOf(std::string_view prefix);
@@ -56,6 +65,7 @@ class SpriteAtlas {
 
  private:
   static void Read();
+  static void AddPage(const std::string& name, Page page);
 
   static inline bool read_ = false;
   static inline std::vector<Page> pages_;

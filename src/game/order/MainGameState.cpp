@@ -15,7 +15,7 @@
 #include "battle/waves/T_WaveControl.h"
 #include "bosses/screens/UIEndBattleWorldBoss.h"
 #include "collections/formations/UITeamFormat.h"
-#include "community/WinRateCount.h"
+#include "community/boards/WinRateCount.h"
 #include "live/UIWaveCoinReward.h"
 #include "live/adverts/DoubleCoin.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"

@@ -34,12 +34,12 @@ using enum Anchor;
 
 constexpr Color kCoinGold = Color::Hex(0xFFD23A);
 
-void AddCastleBars(const MainScene& scene) {
+void AddCastleBars(const MainScene& scene, Object& standing) {
   const Box healthBox{84, 10, 350, 42, TopLeft};
-  const Gauge health = AddGauge(*scene.hudParts.top, "Castle health", BarTone::Health, "icons/heart", healthBox);
+  const Gauge health = AddGauge(standing, "Castle health", BarTone::Health, "icons/heart", healthBox);
   const Gauge mana = AddGauge(*scene.hudParts.battle, "Mana", BarTone::Mana, "icons/mana", {84, 60, 270, 32, TopLeft});
   // It covers the health, which is not touched while it stands.
-  const Gauge barrier = AddGauge(*scene.hudParts.top, "Barrier", BarTone::Green, "icons/guild", healthBox);
+  const Gauge barrier = AddGauge(standing, "Barrier", BarTone::Green, "icons/guild", healthBox);
   BeatWhenLow(health);
   barrier.trail.SetVisible(false);
   barrier.track.SetVisible(false);
@@ -60,16 +60,16 @@ void AddCastleBars(const MainScene& scene) {
   }
 }
 
-void AddTopBar(const MainScene& scene) {
-  const Gauge experience = AddGauge(*scene.hudParts.prepare, "Experience", BarTone::Gold, "icons/up", {84, 60, 270, 32, TopLeft});
+void AddTopBar(const MainScene& scene, Object& standing) {
+  const Gauge experience = AddGauge(*scene.hudParts.prepare, "Experience", BarTone::Gold, "icons/up", {100, 62, 284, 32, TopLeft});
   experience.trail.SetVisible(false);
   auto& level = scene.services.AddChild<LevelControl>("Level");
   level.fillBar = &experience.fill;
   level.expValueTextM = &experience.text;
 
   auto& wallet = scene.services.AddChild<UICurrency>("Top bar");
-  wallet.LevelText = &AddLevelStar(*scene.hudParts.top, Box::Around({50, 50}, {104, 104}, TopLeft));
-  wallet.AddLevelText = &AddGainText(*scene.hudParts.top, CostType::Exp, {4, 96, 92, 36, TopLeft}, Theme::kLabel.Colored(Theme::kPaleGold));
+  wallet.LevelText = &AddLevelStar(standing, Box::Around({50, 50}, {104, 104}, TopLeft));
+  wallet.AddLevelText = &AddGainText(standing, CostType::Exp, {4, 96, 92, 36, TopLeft}, Theme::kLabel.Colored(Theme::kPaleGold));
   Widget& purse = AddGroup(*scene.hudParts.top, "Purse");
   scene.hudParts.purse = &purse;
   wallet.CoinText = &Theme::AddPill(purse, "Coins", "icons/coin", {1300, 20, 180, 50, TopRight});
@@ -154,8 +154,10 @@ void AddMainHud(const MainScene& scene) {
   scene.Get<UIHideHUD>().topHUDs.emplace_back(scene.hudParts.top);
 
   auto& waveBar = scene.services.AddChild<UIWaveBar>("Wave bar");
-  AddCastleBars(scene);
-  AddTopBar(scene);
+  phases.standing = &AddGroup(*scene.hudParts.top, "Level and health", {0, 0, 700, 100, TopLeft}).object();
+  phases.standing->Get<Widget>()->SetPivot({0, 0});
+  AddCastleBars(scene, *phases.standing);
+  AddTopBar(scene, *phases.standing);
   AddWaveBar(scene, waveBar);
   AddBattleControls(scene);
   AddBossHerald(battle);

@@ -7,9 +7,10 @@
 #include "bosses/screens/WorldBossVFXButton.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/formations/UITeamFormat.h"
-#include "community/UIPlayerProfile.h"
 #include "community/logs/BugHandle.h"
 #include "community/logs/UILogFile.h"
+#include "community/profile/PlayerProfileUrl.h"
+#include "community/profile/UIPlayerProfile.h"
 #include "definitions/units/DataPlayerTownArcher.h"
 #include "live/NavigatorManager.h"
 #include "live/QuestControl.h"
@@ -59,11 +60,11 @@ void SaveLineUp() { IfPresent(&UITeamFormat::SaveCurrentFormat); }
 
 void SaveDeleted() { IfPresent(&UILogFile::DeleteSaveLog); }
 
-void ShowPlayerName(const std::string& name) { UIPlayerProfile::DisplayPlayerName(name); }
+void ShowPlayerName(const std::string& name) { IfPresent(&UIPlayerProfile::DisplayPlayerName, name); }
 
-void ShowPlayerPicture(const std::string& url) { UIPlayerProfile::DisplayProfileImage(url); }
+void ShowPlayerPicture(const std::string& url) { IfPresent(&UIPlayerProfile::DisplayProfileImage, url); }
 
-std::string StockPictureOf(const std::string& userId) { return UIPlayerProfile::GetURLPic(userId); }
+std::string StockPictureOf(const std::string& userId) { return PlayerProfileUrl::GetURLPic(userId); }
 
 void PanelOpened() {
   IfPresent(&CameraControl::SetCanMove, false);

@@ -30,5 +30,6 @@ inline constexpr int kErrorLog = 6;
 
 inline constexpr int kShortcuts = 10;
 inline constexpr int kAnalytics = 10;
+inline constexpr int kCommunity = 10;
 
 }  // namespace LoadOrder

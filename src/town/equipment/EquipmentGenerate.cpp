@@ -107,6 +107,13 @@ std::optional<DataTypeEquipment> GetEquipment(const ItemContainer& entry) {
   return GetEquipmentByTier(*seed, entry.currentEnhance, entry.ItemTier);
 }
 
+std::optional<DataTypeEquipment> PieceAmong(std::span<const ItemContainer> entries, EquipmentType type) {
+  for (const ItemContainer& entry : entries) {
+    if (auto piece = GetEquipment(entry); piece && piece->equipmentType == type) return piece;
+  }
+  return std::nullopt;
+}
+
 std::optional<int> SeedOf(std::string_view itemID) {
   int seed = 0;
   const char* end = itemID.data() + itemID.size();

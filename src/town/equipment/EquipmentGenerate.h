@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <span>
 #include <string_view>
 
 #include "definitions/items/DataTypeEquipment.h"
@@ -16,6 +17,8 @@ DataTypeEquipment GetEquipmentBySeed(int seed, int currentUpgrade, ItemTier minT
 DataTypeEquipment GetRNGEquipment(ItemTier minTier, ItemTier maxTier);
 // None for an entry that is no equipment.
 std::optional<DataTypeEquipment> GetEquipment(const ItemContainer& entry);
+// The weapon or the accessory among these entries.
+std::optional<DataTypeEquipment> PieceAmong(std::span<const ItemContainer> entries, EquipmentType type);
 std::optional<int> SeedOf(std::string_view itemID);
 
 // Lower tiers are likelier. Without a seed every call draws afresh.

@@ -1,0 +1,27 @@
+#include "community/boards/WavePassCount.h"
+
+#include "app/helpers/IfPresent.h"
+#include "app/helpers/JDebug.h"
+#include "community/boards/LeaderBoardSystem.h"
+#include "community/boards/LogPlayerWaveWeeklyLeaderboard.h"
+#include "engine/math/Numbers.h"
+#include "player/saving/SaveDataController.h"
+#include "player/saving/SaveDataManager.h"
+
+void WavePassCount::AddWave(bool isReplayMode, int add) {
+  FB_SaveData* save = SaveDataController::TemporarySave();
+  if (save && !isReplayMode) save->WaveProgression = Saturate<int>(int64_t{save->WaveProgression} + add);
+}
+
+void WavePassCount::ResetWaveIfDue() {
+  const LeaderBoardSystem& boards = *LeaderBoardSystem::Instance;
+  FB_SaveData* save = SaveDataController::TemporarySave();
+  if (!save || save->WP_LastReset == boards.lastTimeReset) return;
+
+  // The running board has been emptied by now; the rank that the count earned is on last week's.
+  IfPresent(&LogPlayerWaveWeeklyLeaderboard::AddWeeklyRank, save->WaveProgression, save->WP_LastReset, boards.MyRankedWPLastWeek);
+  save->WP_LastReset = boards.lastTimeReset;
+  save->WaveProgression = 0;
+  JDebug::SetMessageColor("ResetWave-progress weekly", JDebug::kMagenta);
+  IfPresent(&SaveDataManager::SaveAtOnce);
+}

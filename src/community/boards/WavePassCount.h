@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+// Counts the waves won in this week, by which the weekly board ranks the player, and begins anew when the server's week does.
+class WavePassCount : public Component {
+ public:
+  static inline Ref<WavePassCount> Instance;
+
+  // Replays don't count.
+  void AddWave(bool isReplayMode, int add);
+  // Call when LeaderBoardSystem has read the week. A count that belongs to another one goes into the history.
+  void ResetWaveIfDue();
+
+  void OnCreate() override { Instance = this; }
+};

@@ -1,0 +1,206 @@
+#include "community/guild/Guild.h"
+
+#include "app/helpers/IfPresent.h"
+#include "cloud/Cloud.h"
+#include "community/OwnPlayer.h"
+#include "community/guild/GuildNotice.h"
+#include "community/guild/Guilds.h"
+#include "definitions/buildings/DataPlayerPermanentBuff.h"
+#include "engine/data/Json.h"
+#include "player/account/TimeControl.h"
+#include "player/saving/CloudControl.h"
+#include "player/saving/LoadOrder.h"
+#include "player/saving/SaveDataController.h"
+#include "player/saving/SaveDataManager.h"
+#include "player/wallet/CurrencyStorages.h"
+
+namespace {
+
+constexpr std::string_view kNoAnswer = "The guild cannot be reached. Try again later.";
+
+FB_GuildPlayerSave* PlayerSave() {
+  FB_SaveData* save = SaveDataController::TemporarySave();
+  return save && save->GuildPlayerSave ? &*save->GuildPlayerSave : nullptr;
+}
+
+// The text in {"result": "text"}.
+std::string_view ReplyIn(std::string_view body) {
+  constexpr std::string_view kWrapping = "* '\"{}";
+  if (std::ranges::count(body, ':') != 1) return {};
+  body.remove_prefix(body.find(':') + 1);
+  body.remove_prefix(std::min(body.find_first_not_of(kWrapping), body.size()));
+  return body.substr(0, body.find_last_not_of(kWrapping) + 1);
+}
+
+}  // namespace
+
+bool Guild::IsLive() { return VersionControl::version() == BuildFlavour::internalTest; }
+
+std::string Guild::Collection() { return Guilds::Collection(VersionControl::version()); }
+
+bool Guild::CheckIsGuildMaster() const { return own_ && Guilds::IsMaster(*own_, OwnPlayer::Id()); }
+
+void Guild::OnCreate() {
+  Instance = this;
+  SaveDataController::RegisterFetchData(this, LoadOrder::kCommunity);
+}
+
+// --- Following the cloud
+
+void Guild::OnClodDataLoaded() {
+  FB_SaveData* save = SaveDataController::TemporarySave();
+  if (!IsLive() || !save) return;
+  if (!save->GuildPlayerSave) save->GuildPlayerSave = {.GuildLastClaimed = DateTime::UtcNow() - std::chrono::weeks(1)};
+  LoadGuildFromCloud();
+  LoadRankingsFromCloud();
+}
+
+void Guild::SetGuildId(const std::string& guildId) {
+  FB_GuildPlayerSave* save = PlayerSave();
+  if (!save) return;
+  save->GuildId = guildId;
+  IfPresent(&SaveDataManager::SaveAtOnce);
+  LoadGuildFromCloud();
+}
+
+void Guild::LoadGuildFromCloud() {
+  const std::string guildId = PlayerSave()->GuildId;
+  if (own_ && own_->GuildId != guildId) own_.reset();
+  hasAnswer_ = false;
+  listener_.reset();
+  if (!guildId.empty())
+    listener_ = CloudControl::Database().Listen({Collection(), guildId}, [this](const cloud::Snapshot& stored) { Receive(stored); });
+  Changed.Raise();
+}
+
+void Guild::Receive(const cloud::Snapshot& stored) {
+  // The time comes first, since the members' last battles are told by it. Answers keep their order, and so do the snapshots.
+  WithTime([this, stored](DateTime now) {
+    if (!PlayerSave() || PlayerSave()->GuildId != stored.Id()) return;
+    nowDateTimeBuffer = now;
+    hasAnswer_ = true;
+    own_ = Guilds::Read(stored);
+    // The player has left, and the save that followed was lost.
+    if (own_ && !Guilds::MemberOf(*own_, OwnPlayer::Id())) own_.reset();
+    Changed.Raise();
+  });
+}
+
+void Guild::LoadRankingsFromCloud() {
+  const auto follow = [this](const cloud::DocumentRef& document, FB_GuildRanking Guild::*ranking) {
+    return CloudControl::Database().Listen(document, [this, ranking](const cloud::Snapshot& stored) {
+      if (!stored.Exists()) return;
+      this->*ranking = Guilds::ReadRanking(stored);
+      RankingChanged.Raise();
+    });
+  };
+  listenerRank_ = follow(Guilds::DocumentRanking(VersionControl::version()), &Guild::fbGuidRanking);
+  listenerRankWeekly_ = follow(Guilds::DocumentRankingWeekly(VersionControl::version()), &Guild::fbGuidRankingWeekly);
+  ReadRewardTable(*this, Guilds::kRewards, [this](DataRewardWeekly table) {
+    rewardWeekly_ = std::move(table);
+    RankingChanged.Raise();
+  });
+}
+
+void Guild::WithTime(std::function<void(DateTime)> then) {
+  if (!TimeControl::Instance) return then(DateTime::UtcNow());
+  TimeControl::Instance->GetNowDateTime([self = Ref<Guild>(this), then = std::move(then)](std::optional<DateTime> now) {
+    if (self) then(now.value_or(DateTime::UtcNow()));
+  });
+}
+
+// --- Coming and going
+
+void Guild::Request(std::string function, std::string text, std::string successReply, OnFinished finished) {
+  cloud::Get().functions.Get(std::move(function), std::move(text),
+                             [self = Ref<Guild>(this), successReply, finished](const cloud::Result<cloud::WebReply>& answer) {
+                               if (!self) return;
+                               const std::string_view reply = answer.Ok() ? ReplyIn(answer.value.body) : "";
+                               if (reply != successReply) GuildNotice::Refuse(reply == Guilds::kFull ? reply : kNoAnswer);
+                               finished(reply == successReply);
+                             });
+}
+
+void Guild::JoinGuild(const std::string& guildId, OnFinished finished) {
+  const std::string text = fmt::format("{}|{}|{}|{}|True", OwnPlayer::Id(), OwnPlayer::DisplayName(), OwnPlayer::PictureUrl(), guildId);
+  Request("setJoinGuild", text, Guilds::kJoined, [this, guildId, finished](bool hasJoined) {
+    if (hasJoined) SetGuildId(guildId);
+    finished(hasJoined);
+  });
+}
+
+void Guild::LeaveGuild(OnFinished finished) {
+  if (!own_) return finished(false);
+  Request("setLeaveGuild", fmt::format("{}|{}|True", OwnPlayer::Id(), own_->GuildId), Guilds::kLeft, [this, finished](bool hasLeft) {
+    if (hasLeft) SetGuildId("");
+    finished(hasLeft);
+  });
+}
+
+void Guild::CreateNewGuild(std::string name, FB_GuildLogo logo, OnFinished finished) {
+  const FB_GuildMember founder{.UserId = OwnPlayer::Id(), .DisplayName = OwnPlayer::DisplayName(), .ImageUrl = OwnPlayer::PictureUrl()};
+  const FB_Guild guild = Guilds::Found(std::move(name), std::move(logo), founder, DateTime::UtcNow());
+  const cloud::DocumentRef document{Collection(), guild.GuildId};
+  const auto isTaken = std::make_shared<bool>();
+
+  const auto found = [document, guild, isTaken](const cloud::Snapshot& stored) {
+    *isTaken = stored.Exists();
+    return *isTaken ? cloud::Batch() : cloud::Batch{cloud::Write::Set(document, ToJson(guild))};
+  };
+  CloudControl::Database().RunTransaction(document, found, [self = Instance, document, isTaken, finished](const cloud::Outcome& outcome) {
+    if (!self) return;
+    const bool isFounded = outcome.Ok() && !*isTaken;
+    isFounded ? self->SetGuildId(document.id) : GuildNotice::Refuse(outcome.Ok() ? "This name is taken" : kNoAnswer);
+    finished(isFounded);
+  });
+}
+
+// --- Changes
+
+void Guild::UpdateGuild(Change change, OnFinished finished) {
+  if (!own_) return;
+  const cloud::DocumentRef document{Collection(), own_->GuildId};
+  const auto isChanged = std::make_shared<bool>();
+
+  const auto apply = [document, change = std::move(change), isChanged](const cloud::Snapshot& stored) {
+    std::optional<FB_Guild> guild = Guilds::Read(stored);
+    *isChanged = guild && change(*guild);
+    if (!*isChanged) return cloud::Batch();
+    for (const auto* buff : Assets::LoadAll<DataBuildingPermanentBuff>(Guilds::kBuffFolder))
+      guild->levelProgressionBuff.try_emplace(buff->unitID, 0);
+    return cloud::Batch{cloud::Write::Set(document, ToJson(*guild))};
+  };
+  // The listener brings what was written.
+  CloudControl::Database().RunTransaction(document, apply, [self = Instance, isChanged, finished](const cloud::Outcome& outcome) {
+    if (!self || !finished) return;
+    if (!outcome.Ok()) GuildNotice::Refuse(kNoAnswer);
+    finished(outcome.Ok() && *isChanged);
+  });
+}
+
+void Guild::GuildWaveEnd(bool isWin) {
+  if (!own_) return;
+  const int exp = CurrencyStorages::Instance ? CurrencyStorages::Instance->SumWaveExp : 0;
+  WithTime([this, isWin, exp, userId = OwnPlayer::Id()](DateTime now) {
+    UpdateGuild([isWin, exp, userId, now](FB_Guild& guild) {
+      if (isWin) Guilds::AddGuildWave(guild, userId, now);
+      Guilds::AddGuildLevel(guild, exp);
+      return isWin || exp > 0;
+    });
+  });
+}
+
+// --- The weekly reward
+
+WeeklyClaim Guild::Claim() const {
+  const DateTime weekStart = fbGuidRankingWeekly.LastUpdate;
+  const int rank = own_ ? Guilds::RankOf(fbGuidRankingWeekly, own_->GuildId) : -1;
+  return {rewardWeekly_, rank, weekStart, !PlayerSave() || PlayerSave()->GuildLastClaimed > weekStart};
+}
+
+void Guild::PreClaimReward() {
+  const WeeklyClaim claim = Claim();
+  if (!claim.IsOpen()) return;
+  claim.Pay(PlayerSave()->GuildLastClaimed);
+  RankingChanged.Raise();
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "definitions/items/ItemContainer.h"
+#include "player/saving/DocumentLink.h"
+#include "player/units/PlayerUnitContainer.h"
+
+class DataUnitTier;
+
+// The heroes that a guild's master lends, at their level and with their equipment, and those of them that stand on this player's castle.
+// The lent ones are always read from the guild's record. The placed ones are copies: they stay as they are until the next run.
+class GuildChampion : public Component {
+ public:
+  static inline Ref<GuildChampion> Instance;
+
+  // Each with the castle's place that it stands on.
+  std::vector<PlayerUnitContainer> championContainersPlayerSave;
+
+  // The guild's champions that this game knows, by their slots.
+  static std::vector<PlayerUnitContainer> Champions();
+  // Whether a form of this hero is lent.
+  static bool CheckIsChampion(const DataUnitTier& hero);
+  static std::vector<ItemContainer> GearOf(const PlayerUnitContainer& champion);
+  static const PlayerUnitContainer* FindContainer(const std::vector<PlayerUnitContainer>& list, int slot);
+
+  // For the master. A hero leaves the master's castle once the guild has it, and does not come back by itself.
+  static void SetChampion(const DataUnitTier& hero, int slot);
+  static void RemoveChampion(int slot);
+
+  // Call whenever the guild has changed: puts the champions back on the castle, or sends them away when there is no guild.
+  void LoadChampion();
+  void AddDeployChampion(PlayerUnitContainer record);
+  void RemoveDeployChampion(int slot);
+
+  void OnCreate() override { Instance = this; }
+  void OnStart() override;
+
+ private:
+  void ClearChampion();
+  void StorePlaced();
+
+  DocumentLink document_;
+  bool isLoadChampion_ = false;
+};

@@ -1,0 +1,43 @@
+#include "community/guild/GuildPower.h"
+
+#include "app/debug/PlayerHistory.h"
+#include "app/sound/SoundControl.h"
+#include "community/guild/Guild.h"
+#include "community/guild/GuildNotice.h"
+#include "community/guild/Guilds.h"
+
+std::vector<DataBuildingPermanentBuff*> GuildPower::Buffs() { return Assets::LoadAll<DataBuildingPermanentBuff>(Guilds::kBuffFolder); }
+
+void GuildPower::OnCreate() {
+  Instance = this;
+  for (const DataBuildingPermanentBuff* definition : Buffs()) powers_.emplace_back(*this, *definition);
+}
+
+void GuildPower::EquipGuildPower() {
+  const FB_Guild* guild = Guild::Instance->SelectedGuild();
+  for (Power& power : powers_) {
+    // The guild changes with every battle of every member, its buffs seldom.
+    const int level = guild ? Guilds::BuffLevel(*guild, power.definition.unitID) : 0;
+    if (std::exchange(power.level, level) != level) power.buff.SetLevel(power.definition, level);
+  }
+}
+
+void GuildPower::LevelUp(const DataBuildingPermanentBuff& buff) {
+  constexpr std::string_view kTooFew = "Guild Point not enough";
+  Guild& guild = *Guild::Instance;
+  if (!guild.CheckIsGuildMaster()) return GuildNotice::Refuse(GuildNotice::kOnlyMaster);
+  if (Guilds::BuffLevel(*guild.SelectedGuild(), buff.unitID) >= Guilds::CAP_LEVEL_BUFF) return;
+  if (guild.SelectedGuild()->SkillPoint < Guilds::kBuffCost) return GuildNotice::Refuse(kTooFew);
+
+  const auto lacksPoints = std::make_shared<bool>();
+  const auto raise = [&buff, lacksPoints](FB_Guild& stored) {
+    *lacksPoints = stored.SkillPoint < Guilds::kBuffCost;
+    return Guilds::RaiseBuff(stored, buff.unitID);
+  };
+  guild.UpdateGuild(raise, [&buff, lacksPoints, kTooFew](bool isRaised) {
+    if (*lacksPoints) GuildNotice::Refuse(kTooFew);
+    if (!isRaised) return;
+    PlayerHistory::Note("Lv.Up GuildBuff: " + buff.unitName);
+    SoundControl::PlayUI(&UISound::enhanceSuccess);
+  });
+}

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <optional>
+
+#include "cloud/Snapshot.h"
+#include "community/guild/FB_Guild.h"
+#include "definitions/formulas/FormulaCurrency.h"
+#include "player/account/VersionControl.h"
+
+// The rules of a guild as plain functions of its record, for the game and the server alike.
+namespace Guilds {
+
+inline constexpr int MaxGuildMember = 20;
+inline constexpr int MaxGuildLevel = FormulaCurrency::MAX_GUILD_LEVEL;
+inline constexpr int MaxChampion = 3;
+inline constexpr int WaveJoinCondition = 75;
+inline constexpr int WaveCreateCondition = 2000;
+// To be owned, not paid.
+inline constexpr int CoinCreateCondition = 100'000'000;
+inline constexpr int kLongestName = 24;
+inline constexpr int kRankingLength = 30;
+
+inline constexpr auto kBuffFolder = "_DataScriptable/Community/Guild Powers";
+inline constexpr int CAP_LEVEL_BUFF = 20;
+// Guild points for one level of a buff. Each level of the guild brings one.
+inline constexpr int kBuffCost = 2;
+
+inline constexpr char kJoined[] = "Join Guild Complete";
+inline constexpr char kLeft[] = "Leave Guild Complete";
+inline constexpr char kFull[] = "Guild is full";
+
+// --- Where they lie
+
+std::string Collection(BuildFlavour flavour);
+cloud::DocumentRef DocumentRanking(BuildFlavour flavour);
+cloud::DocumentRef DocumentRankingWeekly(BuildFlavour flavour);
+inline const cloud::DocumentRef kRewards{"system_guild_weekly_reward", "weekly_progress"};
+
+// None for a document that is missing or is no guild.
+std::optional<FB_Guild> Read(const cloud::Snapshot& stored);
+FB_GuildRanking ReadRanking(const cloud::Snapshot& stored);
+
+// --- Questions
+
+std::string IdOf(std::string_view guildName, std::string_view founderId);
+const FB_GuildMember* MemberOf(const FB_Guild& guild, const std::string& userId);
+bool IsMaster(const FB_Guild& guild, const std::string& userId);
+int BuffLevel(const FB_Guild& guild, const std::string& buffId);
+// From 1; -1 when it is not on the list.
+int RankOf(const FB_GuildRanking& ranking, const std::string& guildId);
+
+std::string NameOf(const FB_GuildMember& member);
+// "5m", "2h", "3d".
+std::string CheckLastActive(TimeSpan since);
+
+// --- Changes
+
+FB_Guild Found(std::string name, FB_GuildLogo logo, FB_GuildMember founder, DateTime now);
+void AddGuildWave(FB_Guild& guild, const std::string& userId, DateTime now, int waves = 1);
+// A guild gets a twentieth of what its member has earned.
+void AddGuildLevel(FB_Guild& guild, int64_t memberExp);
+// False, and nothing changes, without the points or at the cap.
+bool RaiseBuff(FB_Guild& guild, const std::string& buffId);
+
+}  // namespace Guilds

@@ -1,0 +1,61 @@
+#include "community/guild/screens/GuildJoin.h"
+
+#include "app/widgets/UIListView.h"
+#include "community/RankRows.h"
+#include "community/guild/Guild.h"
+#include "community/guild/GuildNotice.h"
+#include "community/guild/Guilds.h"
+#include "community/guild/screens/GuildDetail.h"
+#include "community/guild/screens/GuildHub.h"
+#include "community/guild/screens/GuildLogo.h"
+#include "player/saving/CloudControl.h"
+#include "player/saving/SaveDataController.h"
+
+namespace {
+
+constexpr Vec2 kCard{660, 158};
+
+void AddGuildJoinCard(Object& rows, const FB_Guild& guild) {
+  ButtonDynamic& button = Theme::AddPictureButton(rows, guild.GuildId, {}, {0, 0, kCard.x, kCard.y});
+  button.SetBTNAction([guild] { GuildHub::Instance->guildDetail->DisplayGuildDetail(guild, GuildDetail::Visit::ToJoin); });
+  Image& card = RankRows::AddRow(button.object(), "Card", kCard, RankRows::Look::Plain);
+  AddGuildLogo(card, {80, kCard.y / 2}, 144, guild.guildLogo);
+  AddText(card, RankRows::Shown(guild.GuildName), {160, 20, 420, 56}, Theme::kHeading.Sized(38));
+  const bool isFull = std::ssize(guild.MemberList) >= Guilds::MaxGuildMember;
+  RankRows::AddChip(card, fmt::format("Level: {}", guild.Level), Color::Hex(0x7A5EE6), {160, 92, 150, 38});
+  RankRows::AddChip(card, fmt::format("Member: {}/{}", guild.MemberList.size(), Guilds::MaxGuildMember),
+                    Color::Hex(isFull ? 0xB5305E : 0x128594), {324, 92, 220, 38});
+  Theme::AddIcon(card, "ui/arrow", {kCard.x - 48, kCard.y / 2}, 56);
+}
+
+}  // namespace
+
+void GuildJoin::OpenJoinPanelClick() {
+  const FB_SaveData* save = SaveDataController::TemporarySave();
+  if (!Guild::Instance->isTest && (!save || save->Wave < Guilds::WaveJoinCondition)) return GuildNotice::Refuse("Wave not enough");
+  OpenPanel();
+  LoadAllGuildFromCloud();
+}
+
+void GuildJoin::LoadAllGuildFromCloud() {
+  guilds->ShowLoading();
+  CloudControl::Database().Find({.collection = Guild::Collection()}, [this, self = Ref<GuildJoin>(this)](const auto& found) {
+    if (!self) return;
+    found.Ok() ? ShowGuilds(found.value) : guilds->ShowFailed("The guilds cannot be reached.", [this] { LoadAllGuildFromCloud(); });
+  });
+}
+
+void GuildJoin::ShowGuilds(std::span<const cloud::Snapshot> documents) {
+  guilds->Refill("There is no guild yet.", [documents](Object& rows) {
+    for (const cloud::Snapshot& document : documents) {
+      if (const std::optional<FB_Guild> guild = Guilds::Read(document)) AddGuildJoinCard(rows, *guild);
+    }
+  });
+}
+
+GuildJoin& AddGuildJoin(Object& canvas) {
+  auto [panel, window] = Theme::AddWindow<GuildJoin>(canvas, "Join a guild", {1480, 830});
+  Theme::AddWell(window, "Well", {52, 64, 1376, 716});
+  panel.guilds = &Theme::AddListView(window, "All guilds", {56, 68, 1368, 708}, Flow::Grid, {14, 14});
+  return panel;
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <functional>
+
+#include "cloud/Snapshot.h"
+#include "definitions/community/PresetRewardLeaderboard.h"
+#include "engine/core/Component.h"
+
+// What a rank of last week is worth. Players' and guilds' boards pay by the same rule, each once a week and each with its own mark.
+struct WeeklyClaim {
+  DataRewardWeekly table;
+  int rank = 0;
+  // When the running week began.
+  DateTime weekStart;
+  bool isClaimed = true;
+
+  bool IsOpen() const { return !isClaimed && table.RowOf(rank); }
+  // For an open claim: grants and shows the reward, and moves `claimedAt`, the mark in the player's document, into this week.
+  void Pay(DateTime& claimedAt) const;
+};
+
+// `take` is not called when there is no table, or once `asker` is gone.
+void ReadRewardTable(const Component& asker, const cloud::DocumentRef& document, std::function<void(DataRewardWeekly)> take);

@@ -1,0 +1,137 @@
+#include "server/GuildServices.h"
+
+#include "community/boards/Boards.h"
+#include "community/guild/Guilds.h"
+#include "community/profile/PlayerAvatarPic.h"
+#include "engine/data/Json.h"
+#include "engine/draw/Utf8.h"
+
+namespace {
+
+using cloud::Refusal;
+using cloud::ServerContext;
+
+// --- Joining and leaving
+
+// "userId|name|picture|guildId|True". Only the name can hold a bar, so the fields are taken from both ends.
+class RequestText {
+ public:
+  RequestText(const ServerContext& server, const Json& request) {
+    if (request.is_object() && request.value("text", Json()).is_string()) rest_ = request["text"];
+    if (!rest_.starts_with(server.caller.id + "|")) throw Refusal("players join and leave only for themselves");
+    rest_.erase(0, server.caller.id.size());
+    guild.collection = Guilds::Collection(TakeLast() == "True" ? BuildFlavour::internalTest : BuildFlavour::producion);
+    guild.id = TakeLast();
+  }
+
+  cloud::DocumentRef guild;
+
+  std::string TakeLast() {
+    const size_t bar = rest_.rfind('|');
+    if (bar == std::string::npos) throw Refusal("the request lacks a field");
+    const std::string field = rest_.substr(bar + 1);
+    rest_.erase(bar);
+    return field;
+  }
+  std::string Rest() const { return rest_.substr(std::min<size_t>(rest_.size(), 1)); }
+
+ private:
+  std::string rest_;
+};
+
+// Games split it at its one colon.
+std::string Reply(std::string_view result) { return ToText({{"result", result}}); }
+
+void RemoveMember(const ServerContext& server, const std::string& collection, FB_Guild guild) {
+  const bool wasMaster = Guilds::IsMaster(guild, server.caller.id);
+  if (std::erase_if(guild.MemberList, [&](const FB_GuildMember& member) { return member.UserId == server.caller.id; }) == 0) return;
+  if (guild.MemberList.empty()) return server.store.Delete({collection, guild.GuildId});
+  if (wasMaster) {
+    guild.MemberList.front().GuildRole = GuildRole::Master;
+    guild.Champion = {};
+  }
+  server.store.Put({collection, guild.GuildId}, ToJson(guild));
+}
+
+std::string Join(const ServerContext& server, const Json& request) {
+  RequestText text(server, request);
+  const std::string picture = PlayerAvatarPic::StoredOrOwn(text.TakeLast(), server.caller.id);
+  const std::string name(Utf8Prefix(text.Rest(), Boards::kLongestName));
+  std::optional<FB_Guild> guild = Guilds::Read(server.store.Get(text.guild));
+  if (!guild) return Reply("Guild not found");
+  if (Guilds::MemberOf(*guild, server.caller.id)) return Reply(Guilds::kJoined);
+  if (std::ssize(guild->MemberList) >= Guilds::MaxGuildMember) return Reply(Guilds::kFull);
+
+  for (const cloud::Snapshot& stored : server.store.Find({.collection = text.guild.collection})) {
+    if (std::optional<FB_Guild> other = Guilds::Read(stored)) RemoveMember(server, text.guild.collection, std::move(*other));
+  }
+  guild->MemberList.push_back({server.caller.id, name, GuildRole::Member, picture, 0, server.now});
+  server.store.Put(text.guild, ToJson(*guild));
+  return Reply(Guilds::kJoined);
+}
+
+std::string Leave(const ServerContext& server, const Json& request) {
+  const RequestText text(server, request);
+  if (std::optional<FB_Guild> guild = Guilds::Read(server.store.Get(text.guild)))
+    RemoveMember(server, text.guild.collection, std::move(*guild));
+  return Reply(Guilds::kLeft);
+}
+
+// --- Rankings
+
+void Publish(const ServerContext& server, const cloud::DocumentRef& document, FB_GuildRanking ranking) {
+  // Every game follows these documents, and only members get to see champions.
+  for (FB_Guild& guild : ranking.GuildRankList) guild.Champion = {};
+  server.store.Put(document, ToJson(ranking));
+}
+
+cloud::Query ByWave(BuildFlavour flavour) { return {Guilds::Collection(flavour), "Wave", true, Guilds::kRankingLength}; }
+
+void RankAllTime(const ServerContext& server, BuildFlavour flavour) {
+  FB_GuildRanking ranking{.LastUpdate = server.now};
+  for (const cloud::Snapshot& stored : server.store.Find(ByWave(flavour))) {
+    if (std::optional<FB_Guild> guild = Guilds::Read(stored)) ranking.GuildRankList.push_back(std::move(*guild));
+  }
+  Publish(server, Guilds::DocumentRanking(flavour), std::move(ranking));
+}
+
+// By the waves gained since the last Monday, whose counts are kept in a document beside the ranking.
+void RankWeek(const ServerContext& server, BuildFlavour flavour, DateTime monday, DateTime previous) {
+  const cloud::DocumentRef weekly = Guilds::DocumentRankingWeekly(flavour), counts{weekly.collection, weekly.id + "_Start"};
+  const Json atStart = server.store.Get(counts).Data();
+  Json atEnd = Json::object();
+  std::vector<std::pair<int, FB_Guild>> gains;
+  for (const cloud::Snapshot& stored : server.store.Find({.collection = Guilds::Collection(flavour)})) {
+    std::optional<FB_Guild> guild = Guilds::Read(stored);
+    if (!guild) continue;
+    atEnd[guild->GuildId] = guild->Wave;
+    // One that was founded anew under an old name owes nothing to the old one's count.
+    const int start = atStart.value(guild->GuildId, 0);
+    const int gain = guild->Wave - (guild->CreateDate > previous ? 0 : start);
+    if (gain > 0) gains.emplace_back(gain, std::move(*guild));
+  }
+  std::ranges::stable_sort(gains, std::greater(), &std::pair<int, FB_Guild>::first);
+
+  FB_GuildRanking ranking{.LastUpdate = monday};
+  for (auto& [gain, guild] : gains) {
+    if (std::ssize(ranking.GuildRankList) < Guilds::kRankingLength) ranking.GuildRankList.push_back(std::move(guild));
+  }
+  Publish(server, weekly, std::move(ranking));
+  server.store.Put(counts, atEnd);
+}
+
+}  // namespace
+
+void AddGuildServices(cloud::ServerSide& side) {
+  const BuildFlavour flavour = VersionControl::version();
+  side.functions.push_back({"setJoinGuild", cloud::Who::SignedIn, Join});
+  side.functions.push_back({"setLeaveGuild", cloud::Who::SignedIn, Leave});
+  side.indexes.push_back(ByWave(flavour));
+  // Before the bots play their Monday.
+  side.jobs.insert(side.jobs.begin(),
+                   {"guild week", cloud::OnMonday, [flavour](const ServerContext& server, DateTime monday, DateTime previous) {
+                      RankWeek(server, flavour, monday, previous);
+                    }});
+  side.jobs.push_back({"guild ranking", cloud::EveryTenMinutes,
+                       [flavour](const ServerContext& server, DateTime, DateTime) { RankAllTime(server, flavour); }});
+}

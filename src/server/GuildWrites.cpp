@@ -1,0 +1,67 @@
+#include "server/GuildWrites.h"
+
+#include "community/SharedRecords.h"
+#include "community/guild/Guilds.h"
+#include "engine/draw/Utf8.h"
+
+namespace {
+
+void Require(bool holds, const char* rule) {
+  if (!holds) throw cloud::Refusal(rule);
+}
+
+void CheckFounding(const std::string& founderId, const FB_Guild& guild) {
+  Require(guild.MemberList.size() == 1 && guild.MemberList.front().UserId == founderId, "a guild is founded by its only member");
+  Require(std::ssize(DecodeUtf8(guild.GuildName)) <= Guilds::kLongestName, "the guild's name is too long");
+  FB_GuildMember founder = guild.MemberList.front();
+  founder.Wave = 0;
+  Require(ToJson(guild) == ToJson(Guilds::Found(guild.GuildName, guild.guildLogo, founder, guild.CreateDate)),
+          "a guild begins with nothing");
+}
+
+// Gives the points that the raised levels cost.
+int64_t CheckBuffs(const FB_Guild& before, const FB_Guild& after) {
+  int64_t raised = 0;
+  for (const auto& [id, level] : before.levelProgressionBuff)
+    Require(after.levelProgressionBuff.contains(id), "a buff is never taken back");
+  for (const auto& [id, level] : after.levelProgressionBuff) {
+    const int was = Guilds::BuffLevel(before, id);
+    Require(level >= was && level <= Guilds::CAP_LEVEL_BUFF, "a buff only rises, and not above its cap");
+    raised += level - was;
+  }
+  return raised * Guilds::kBuffCost;
+}
+
+void CheckChange(const std::string& userId, const FB_Guild& before, const FB_Guild& after) {
+  Require(Guilds::MemberOf(before, userId), "only its members write a guild");
+  const bool isMaster = Guilds::IsMaster(before, userId);
+  const int64_t spent = CheckBuffs(before, after);
+  Require(isMaster || spent == 0, "only the master raises buffs");
+  Require(after.Level >= before.Level && after.Level <= Guilds::MaxGuildLevel && after.Exp >= 0,
+          "a guild's level only rises, up to the last");
+  Require(after.SkillPoint >= 0 && after.SkillPoint == int64_t{before.SkillPoint} + (after.Level - before.Level) - spent,
+          "points come with levels and go for buffs");
+  Require(std::ssize(after.Champion.ChampionContainers) <= Guilds::MaxChampion, "there are too many champions");
+
+  // With all that this member may have changed taken over, nothing else may differ.
+  FB_Guild allowed = before;
+  const FB_GuildMember* member = Guilds::MemberOf(after, userId);
+  if (member && after.Wave != before.Wave) Guilds::AddGuildWave(allowed, userId, member->LastActive);
+  allowed.Level = after.Level;
+  allowed.Exp = after.Exp;
+  allowed.SkillPoint = after.SkillPoint;
+  allowed.levelProgressionBuff = after.levelProgressionBuff;
+  if (isMaster) allowed.Champion = after.Champion;
+  Require(ToJson(allowed) == ToJson(after), "a member may not change that");
+}
+
+}  // namespace
+
+void CheckGuildWrite(const cloud::Caller& caller, const cloud::Snapshot& before, const Json& after) {
+  const std::optional<FB_Guild> guild = SharedRecords::Read<FB_Guild>(after);
+  Require(guild && guild->GuildId == before.Id(), "that is no guild of this id");
+  if (before.IsMissing()) return CheckFounding(caller.id, *guild);
+  const std::optional<FB_Guild> stored = Guilds::Read(before);
+  Require(stored.has_value(), "the stored guild is damaged");
+  CheckChange(caller.id, *stored, *guild);
+}

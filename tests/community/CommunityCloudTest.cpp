@@ -1,0 +1,192 @@
+// The server's work for boards and guilds, as several players' games see it.
+
+#include "cloud/CloudTest.h"
+#include "community/Bots.h"
+#include "community/boards/Boards.h"
+#include "community/guild/Guilds.h"
+#include "community/profile/PlayerAvatarPic.h"
+
+namespace {
+
+using namespace std::chrono;
+using cloud::Status;
+using cloud::Write;
+using testing::ElementsAre;
+
+class CommunityCloudTest : public CloudTest {
+ protected:
+  CommunityCloudTest() { side = MakeServerSide({.withBots = false}); }
+
+  static std::string Ask(const Device& device, const std::string& function, const std::string& text) {
+    const auto reply = Await<cloud::Result<cloud::WebReply>>(device, [&](auto answer) { device->functions.Get(function, text, answer); });
+    return reply.value.httpStatus == 200 ? Json::parse(reply.value.body).value("result", "") : "refused";
+  }
+  static std::string Join(const Device& device, const cloud::DocumentRef& guild, const std::string& name = "Ann") {
+    return Ask(device, "setJoinGuild", fmt::format("{}|{}|http://elsewhere/a.jpg|{}|True", IdOf(device), name, guild.id));
+  }
+  static std::string Leave(const Device& device, const cloud::DocumentRef& guild) {
+    return Ask(device, "setLeaveGuild", fmt::format("{}|{}|True", IdOf(device), guild.id));
+  }
+  static cloud::DocumentRef Found(const Device& device, const std::string& name) {
+    const FB_Guild guild = Guilds::Found(name, {}, {.UserId = IdOf(device)}, DateTime::UtcNow());
+    const cloud::DocumentRef document{"Guild_Internal", guild.GuildId};
+    EXPECT_EQ(Commit(device, {Write::Set(document, ToJson(guild))}), Status::Done);
+    return document;
+  }
+  static FB_Guild Stored(const Device& device, const cloud::DocumentRef& guild) { return Guilds::Read(Read(device, guild)).value(); }
+  static Status Change(const Device& device, const cloud::DocumentRef& document, const std::function<void(FB_Guild&)>& change) {
+    FB_Guild guild = Stored(device, document);
+    change(guild);
+    return Commit(device, {Write::Set(document, ToJson(guild))});
+  }
+  static std::vector<std::string> Names(const Device& device, const cloud::DocumentRef& board) {
+    std::vector<std::string> names;
+    for (const LeaderBoardInfo& entry : Boards::RanksIn(Read(device, board))) names.push_back(entry.playerName);
+    return names;
+  }
+};
+
+TEST_F(CommunityCloudTest, BoardsRankThisWeeksWavesAndSkipWhatIsNoNumber) {
+  const Device ann = Guest("ann"), bob = Guest("bob"), cat = Guest("cat"), eve = Guest("eve");
+  const DateTime monday = cloud::OnMonday(DateTime::UtcNow());
+  const auto save = [](const Device& device, Json name, Json wave, int thisWeek, DateTime reset) {
+    const Json fields{{"PlayerName", name}, {"Wave", wave}, {"WaveProgression", thisWeek}, {"WP_LastReset", ToJson(reset)}};
+    ASSERT_EQ(Commit(device, {Write::Set(Own(device), fields)}), Status::Done);
+  };
+  save(ann, "Ann", 30, 4, monday);
+  save(bob, "Bob", 90, 50, monday - weeks(1));
+  save(cat, std::string(5000, 'c'), 20, 9, monday);
+  save(eve, 7, "many", 0, monday);
+  DateTime::ShiftVirtualClock(minutes(10));
+
+  const std::string clipped(Boards::kLongestName, 'c');
+  EXPECT_THAT(Names(ann, Boards::kAllTime), ElementsAre("Bob", "Ann", clipped));
+  EXPECT_THAT(Names(ann, Boards::kWeekly), ElementsAre(clipped, "Ann"));
+}
+
+TEST_F(CommunityCloudTest, ALonePlayerFindsBoardsAndGuildsThatMoveOn) {
+  side = MakeServerSide();
+  const Device ann = Guest("ann");
+  const auto before = Boards::RanksIn(Read(ann, Boards::kAllTime));
+  ASSERT_EQ(before.size(), 100u);
+  EXPECT_TRUE(Bots::IsBot(before.front().uidPlayer));
+  EXPECT_GT(Names(ann, Boards::kWeekly).size(), 50u);
+  EXPECT_GT(Names(ann, Boards::LastWeek(DateTime::UtcNow())).size(), 50u);
+  const auto ranking = [&](const cloud::DocumentRef& document) { return Guilds::ReadRanking(Read(ann, document)).GuildRankList; };
+  const std::vector<FB_Guild> guilds = ranking(Guilds::DocumentRanking(BuildFlavour::internalTest));
+  ASSERT_EQ(guilds.size(), 8u);
+  EXPECT_EQ(ranking(Guilds::DocumentRankingWeekly(BuildFlavour::internalTest)).size(), 8u);
+
+  DateTime::ShiftVirtualClock(days(3));
+  EXPECT_GT(Boards::RanksIn(Read(ann, Boards::kAllTime)).front().wave, before.front().wave);
+  EXPECT_GT(ranking(Guilds::DocumentRanking(BuildFlavour::internalTest)).front().Wave, guilds.front().Wave);
+}
+
+TEST_F(CommunityCloudTest, PlayersJoinForThemselvesOneGuildWithRoom) {
+  const Device ann = Guest("ann"), bob = Guest("bob"), cat = Guest("cat");
+  const cloud::DocumentRef oaks = Found(ann, "Oaks"), elms = Found(cat, "Elms");
+  EXPECT_EQ(Ask(bob, "setJoinGuild", IdOf(cat) + "|Cat||" + oaks.id + "|True"), "refused");
+  EXPECT_EQ(Ask(bob, "setLeaveGuild", IdOf(ann) + "|" + oaks.id + "|True"), "refused");
+  EXPECT_EQ(Ask(bob, "setJoinGuild", IdOf(bob) + "|"), "refused");
+  EXPECT_EQ(Join(bob, {oaks.collection, "nowhere"}), "Guild not found");
+
+  for (int twice = 0; twice < 2; ++twice) EXPECT_EQ(Join(bob, oaks, "B|o:b"), Guilds::kJoined);
+  ASSERT_EQ(Stored(ann, oaks).MemberList.size(), 2u);
+  EXPECT_EQ(Stored(ann, oaks).MemberList[1].DisplayName, "B|o:b");
+  EXPECT_EQ(Stored(ann, oaks).MemberList[1].ImageUrl, PlayerAvatarPic::AvatarOf(IdOf(bob)));
+  EXPECT_EQ(Join(bob, elms), Guilds::kJoined);
+  EXPECT_EQ(Stored(ann, oaks).MemberList.size(), 1u);
+
+  for (int member = 1; member < Guilds::MaxGuildMember; ++member) EXPECT_EQ(Join(Guest(fmt::format("p{}", member)), oaks), Guilds::kJoined);
+  EXPECT_EQ(Join(bob, oaks), Guilds::kFull);
+  EXPECT_EQ(Stored(ann, elms).MemberList.size(), 2u) << "a refused player stays where they were";
+  EXPECT_EQ(Leave(bob, elms), Guilds::kLeft);
+  EXPECT_EQ(Leave(cat, elms), Guilds::kLeft);
+  EXPECT_TRUE(Read(ann, elms).IsMissing());
+}
+
+TEST_F(CommunityCloudTest, EachMayWriteOnlyTheirShareOfAGuild) {
+  const Device master = Guest("master"), member = Guest("member"), stranger = Guest("stranger");
+  const cloud::DocumentRef oaks = Found(master, "Oaks");
+  Join(member, oaks);
+  ASSERT_EQ(Change(member, oaks, [](FB_Guild& guild) { Guilds::AddGuildLevel(guild, 20'000); }), Status::Done);
+
+  const auto raise = [](FB_Guild& guild) { ASSERT_TRUE(Guilds::RaiseBuff(guild, "gb01")); };
+  const auto lend = [](FB_Guild& guild) { guild.Champion.ChampionContainers.push_back({.ID = "h001t1c1"}); };
+  const std::vector<std::tuple<const char*, const Device*, std::function<void(FB_Guild&)>>> refused = {
+      {"a stranger", &stranger, [](FB_Guild& guild) { ++guild.Exp; }},
+      {"ousting the master", &member, [](FB_Guild& guild) { guild.MemberList.erase(guild.MemberList.begin()); }},
+      {"promoting oneself", &member, [](FB_Guild& guild) { guild.MemberList[1].GuildRole = GuildRole::Master; }},
+      {"another's waves", &member, [](FB_Guild& guild) { guild.MemberList[0].Wave = 9; }},
+      {"many waves at once", &member, [&](FB_Guild& guild) { Guilds::AddGuildWave(guild, IdOf(member), {}, 500); }},
+      {"a member's buff", &member, raise},
+      {"a member's champion", &member, lend},
+      {"a buff for nothing", &master, [](FB_Guild& guild) { guild.levelProgressionBuff["gb01"] = 5; }},
+      {"points from nowhere", &master, [](FB_Guild& guild) { guild.SkillPoint += 10; }},
+      {"throwing a member out", &master, [](FB_Guild& guild) { guild.MemberList.pop_back(); }},
+  };
+  for (const auto& [what, who, change] : refused) EXPECT_EQ(Change(*who, oaks, change), Status::Denied) << what;
+  EXPECT_EQ(Commit(member, {Write::Merge(oaks, {{"Level", "high"}})}), Status::Denied);
+  EXPECT_EQ(Change(master, oaks, raise), Status::Done);
+  EXPECT_EQ(Change(master, oaks, lend), Status::Done);
+
+  FB_Guild mighty = Guilds::Found("Giants", {}, {.UserId = IdOf(stranger)}, {});
+  mighty.Level = Guilds::MaxGuildLevel;
+  EXPECT_EQ(Commit(stranger, {Write::Set({oaks.collection, mighty.GuildId}, ToJson(mighty))}), Status::Denied);
+}
+
+TEST_F(CommunityCloudTest, ThreeWeeksOverNewYear) {
+  DateTime::ShiftVirtualClock(DateTime::Of({2026, 12, 22, 12}) - DateTime::UtcNow());
+  const Device ann = Guest("ann"), bob = Guest("bob"), cat = Guest("cat"), dan = Guest("dan");
+  const cloud::DocumentRef oaks = Found(ann, "Oaks"), elms = Found(dan, "Elms");
+  Join(bob, oaks);
+  Join(cat, oaks);
+  Change(ann, oaks, [](FB_Guild& guild) { guild.Champion.ChampionContainers.push_back({.ID = "h001t1c1"}); });
+
+  struct Week {
+    std::array<int, 4> wins;
+    std::vector<std::string> players;
+    std::string bestGuild;
+  };
+  const std::array<const Device*, 4> devices{&ann, &bob, &cat, &dan};
+  const std::array names{"Ann", "Bob", "Cat", "Dan"};
+  const Week weeks[] = {{{5, 3, 4, 1}, {"Ann", "Cat", "Bob", "Dan"}, "Oaks"},
+                        {{0, 2, 1, 6}, {"Dan", "Bob", "Cat"}, "Elms"},
+                        {{0, 1, 3, 2}, {"Cat", "Dan", "Bob"}, "Oaks"}};
+  for (const Week& week : weeks) {
+    // All of a week's wins are under way at the same time.
+    for (size_t player = 0; player < devices.size(); ++player) {
+      const Device& device = *devices[player];
+      const cloud::DocumentRef guild = &device == &dan ? elms : oaks;
+      for (int win = 0; win < week.wins[player]; ++win) {
+        const auto addWave = [guild, id = IdOf(device)](const cloud::Snapshot& stored) {
+          FB_Guild record = Guilds::Read(stored).value();
+          Guilds::AddGuildWave(record, id, DateTime::UtcNow());
+          return cloud::Batch{Write::Set(guild, ToJson(record))};
+        };
+        device->documents.RunTransaction(guild, addWave, [](const cloud::Outcome& outcome) { EXPECT_TRUE(outcome.Ok()) << outcome.error; });
+      }
+      const Json save{{"PlayerName", names[player]},
+                      {"WaveProgression", week.wins[player]},
+                      {"WP_LastReset", ToJson(cloud::OnMonday(DateTime::UtcNow()))}};
+      device->documents.Commit({Write::Set(Own(device), save)}, {});
+    }
+    RunSeconds(10);
+
+    DateTime::ShiftVirtualClock(days(7));
+    const DateTime monday = cloud::OnMonday(DateTime::UtcNow());
+    for (int day = 0; day < 7; ++day) EXPECT_EQ(Names(bob, Boards::LastWeek(monday + days(day))), week.players) << monday.ToText();
+    EXPECT_THAT(Names(bob, Boards::kWeekly), testing::IsEmpty());
+    const FB_GuildRanking ranking = Guilds::ReadRanking(Read(bob, Guilds::DocumentRankingWeekly(BuildFlavour::internalTest)));
+    EXPECT_EQ(ranking.GuildRankList.at(0).GuildName, week.bestGuild);
+    EXPECT_EQ(ranking.LastUpdate, monday);
+    EXPECT_EQ(Leave(ann, oaks), Guilds::kLeft);
+  }
+
+  const FB_Guild guild = Stored(bob, oaks);
+  EXPECT_EQ(guild.Wave, 19);
+  EXPECT_TRUE(Guilds::IsMaster(guild, IdOf(bob)));
+  EXPECT_THAT(guild.Champion.ChampionContainers, testing::IsEmpty());
+}
+
+}  // namespace

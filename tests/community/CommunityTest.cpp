@@ -1,0 +1,148 @@
+// Boards and guilds in the running game.
+
+#include <fstream>
+
+#include "battle/stats/StatsUnitController.h"
+#include "battle/stats/UnitCalcStats.h"
+#include "battle/units/CloneBase.h"
+#include "cloud/local/LocalCloud.h"
+#include "collections/heroes/HeroCollectorControl.h"
+#include "community/OwnPlayer.h"
+#include "community/boards/LeaderBoardSystem.h"
+#include "community/boards/LogPlayerWaveWeeklyLeaderboard.h"
+#include "community/boards/WavePassCount.h"
+#include "community/boards/WinRateCount.h"
+#include "community/guild/Guild.h"
+#include "community/guild/GuildChampion.h"
+#include "community/guild/Guilds.h"
+#include "community/profile/PlayerAvatarPic.h"
+#include "community/profile/PlayerPictures.h"
+#include "definitions/units/DataUnitQuery.h"
+
+#include "engine/data/SaveFile.h"
+#include "engine/draw/SpriteAtlas.h"
+#include "player/saving/SaveDataManager.h"
+#include "player/wallet/CurrencyStorages.h"
+#include "support/GameTest.h"
+#include "town/equipment/EquipmentGenerate.h"
+
+namespace {
+
+using namespace std::chrono;
+
+class CommunityTest : public GameTest {
+ protected:
+  CommunityTest() { RunSeconds(1); }
+
+  static FB_SaveData& Save() { return *SaveDataController::TemporarySave(); }
+  static void PassTo(TimeSpan later) {
+    SaveDataManager::Instance->SaveAtOnce();
+    RunSeconds(2);
+    DateTime::ShiftVirtualClock(later);
+    RunSeconds(2);
+  }
+  static void JoinMossyCrown() {
+    Guild::Instance->JoinGuild("MossyCrown_@@1099", [](bool hasJoined) { EXPECT_TRUE(hasJoined); });
+    ASSERT_TRUE(RunUntil([] { return Guild::Instance->SelectedGuild(); }));
+  }
+  static float Stat(int slot, ModifyStatsType type) {
+    const Stats2Chanel stat =
+        UnitCalcStats::FindStatOption(HeroCollectorControl::Instance->slots[slot]->current->StatsUnitController()->stats, type);
+    return UnitCalcStats::ValueOf(type, stat);
+  }
+};
+
+TEST_F(CommunityTest, EachMondayPaysLastWeeksRankOnce) {
+  DateTime::ShiftVirtualClock(DateTime::Of({2026, 12, 22, 12}) - DateTime::UtcNow());
+  RunSeconds(2);
+  JoinMossyCrown();
+  for (int week = 0; week < 3; ++week) {
+    WavePassCount::Instance->AddWave(false, 900);
+    WavePassCount::Instance->AddWave(true, 1);
+    PassTo(days(7));
+    EXPECT_EQ(Save().WaveProgression, 0);
+    EXPECT_EQ(LeaderBoardSystem::Instance->MyRankedWPLastWeek, 1);
+
+    const int tickets = CurrencyStorages::Instance->MinerTicket();
+    for (int twice = 0; twice < 2; ++twice) Guild::Instance->PreClaimReward();
+    EXPECT_EQ(CurrencyStorages::Instance->MinerTicket(), tickets + 20) << "the guild's";
+    for (int twice = 0; twice < 2; ++twice) LeaderBoardSystem::Instance->PreClaimReward();
+    EXPECT_EQ(CurrencyStorages::Instance->MinerTicket(), tickets + 40) << "and the player's own";
+  }
+  const auto history = SaveFile::Open(LogPlayerWaveWeeklyLeaderboard::PATH)
+                           .Get<std::vector<FB_LogWaveWeeklyLeaderboard>>(LogPlayerWaveWeeklyLeaderboard::KEY);
+  ASSERT_GE(history.size(), 3u);
+  EXPECT_EQ(history.back().waveProgress, 900);
+  EXPECT_EQ(history.back().rank, 1);
+}
+
+TEST_F(CommunityTest, AGuildStrengthensItsMembersUntilTheyLeave) {
+  const float alone = Stat(0, ModifyStatsType::Damage);
+  JoinMossyCrown();
+  EXPECT_GT(Stat(0, ModifyStatsType::Damage), alone);
+
+  const FB_Guild before = *Guild::Instance->SelectedGuild();
+  CurrencyStorages::Instance->SumWaveExp = 39;
+  Guild::Instance->GuildWaveEnd(true);
+  Guild::Instance->GuildWaveEnd(false);
+  RunSeconds(2);
+  const FB_Guild& after = *Guild::Instance->SelectedGuild();
+  EXPECT_EQ(after.Wave, before.Wave + 1);
+  EXPECT_EQ(after.Exp, before.Exp + 2);
+  EXPECT_EQ(Guilds::MemberOf(after, OwnPlayer::Id())->Wave, 1);
+
+  cloud::Local().client.faults.failNext = 1;
+  Guild::Instance->LeaveGuild([](bool hasLeft) { EXPECT_FALSE(hasLeft); });
+  Guild::Instance->LeaveGuild([](bool hasLeft) { EXPECT_TRUE(hasLeft); });
+  ASSERT_TRUE(RunUntil([] { return !Guild::Instance->SelectedGuild(); }));
+  EXPECT_EQ(Stat(0, ModifyStatsType::Damage), alone);
+}
+
+TEST_F(CommunityTest, AChampionWearsItsOwnersGearAndAnUnknownOneIsLeftOut) {
+  JoinMossyCrown();
+  int seed = 1;
+  const auto piece = [&seed] { return ItemContainer{.itemID = std::to_string(seed), .amount = 1, .ItemTier = ItemTier::S}; };
+  while (EquipmentGenerate::GetStatsItemEquipment(piece(), ModifyStatsType::Damage).mult <= 0) ++seed;
+  cloud::Local().client.GrantOperator();
+  Guild::Instance->UpdateGuild([id = piece().itemID](FB_Guild& guild) {
+    guild.Champion = {
+        {{.ID = "h001t1c1", .Slot = 0, .SharedLevel = 1, .Weapon = {id, true}}, {.ID = "nobody", .Slot = 1}, {.ID = "h002t1c1", .Slot = 7}},
+        {{.ItemID = id, .Amount = 1, .ItemTier = ItemTier::S}}};
+    return true;
+  });
+  ASSERT_TRUE(RunUntil([] { return GuildChampion::Champions().size() == 1; }));
+
+  HeroCollectorControl& heroes = *HeroCollectorControl::Instance;
+  heroes.selectedSlot = 1;
+  heroes.SelectedData(DataUnitQuery::FindUnit("h001t1c1", UnitType::Hero));
+  ASSERT_TRUE(heroes.EquipChampion(GuildChampion::Champions().front()));
+  EXPECT_GT(Stat(1, ModifyStatsType::Damage), Stat(0, ModifyStatsType::Damage)) << "than the player's own of the same level";
+}
+
+TEST_F(CommunityTest, PicturesComeOnlyFromTheStorageAndOnlyInASaneSize) {
+  std::map<std::string, bool> isShown;
+  const std::string stock = PlayerAvatarPic::URLProfile(19), bot = PlayerAvatarPic::GetRandomAvatar(100);
+  for (const std::string& url : std::vector<std::string>{stock, bot, "http://elsewhere/a.jpg", "../sprites.json"})
+    LoadImageFromUrl(url, [&isShown, url](Sprite picture) { isShown[url] = picture.Size() == Vec2{256, 256}; });
+  RunSeconds(1);
+  EXPECT_EQ(isShown,
+            (std::map<std::string, bool>{{stock, true}, {bot, true}, {"http://elsewhere/a.jpg", false}, {"../sprites.json", false}}));
+
+  std::ifstream file(Engine::Options().contentFolder / "storage" / bot, std::ios::binary);
+  std::string giant(std::istreambuf_iterator<char>(file), {});
+  EXPECT_FALSE(SpriteAtlas::AddBytes("cut", giant.substr(0, 100)));
+  giant.at(giant.find("\xFF\xC0") + 5) = 0x10;
+  EXPECT_FALSE(SpriteAtlas::AddBytes("giant", giant));
+}
+
+TEST(CommunityRules, SmallSums) {
+  EXPECT_EQ(PlayerAvatarPic::TextHash("abc"), 1099313834);
+  EXPECT_EQ(PlayerAvatarPic::TextHash(""), 371857150);
+  EXPECT_EQ(Guilds::IdOf(" Iron  Wol/ve|s", "AbC123xyz"), "IronWolves_AbC123");
+  EXPECT_FLOAT_EQ(WinRateCount::WinRateCal(3, 11), 70);
+  EXPECT_FLOAT_EQ(WinRateCount::WinRateCal(0, 1), 100);
+  for (const auto& [since, text] : std::map<int, std::string>{{-5, "1m"}, {59, "59m"}, {90, "1h"}, {47 * 60, "1d"}, {49 * 60, "2d"}})
+    EXPECT_EQ(Guilds::CheckLastActive(minutes(since)), text);
+}
+
+}  // namespace
