@@ -62,7 +62,10 @@ void AddGamePlayCommands(Play& play) {
     GameState::Instance->WhenPreparePhase();
   });
   play.AddCommand("career", [](Play& running, const Play::Arguments& words) {
-    HeadlessPlayer().PlayUntil(WaveNumber(words));
+    // Quests, town and bag are left for the play to use.
+    HeadlessPlayer player;
+    player.usesTown = false;
+    player.PlayUntil(WaveNumber(words));
     WaveAwayTheNews(running);
   });
   play.AddCommand("enter", [](Play& play, const Play::Arguments&) {

@@ -19,6 +19,8 @@
 #include "player/account/CloudAuthenticationControl.h"
 #include "player/saving/SaveDataController.h"
 #include "support/GameTest.h"
+#include "community/N_PushTopics.h"
+#include "cloud/local/LocalCloud.h"
 
 namespace {
 
@@ -69,6 +71,17 @@ TEST_F(LogsTest, RepeatsAreCountedOnTopOfTheStoredOnesUnlessADeveloperMakesThem)
   send(5);
   EXPECT_EQ(Stored("user_log_event_repeat")["keys"]["event"], 4);
   EXPECT_THAT(ExtensionHash::GetHashString("abc"), testing::StartsWith("BA7816BF8F01CFEA"));
+}
+
+TEST_F(LogsTest, ASubscriptionThatFailedIsAskedForAgain) {
+  N_PushTopics& topics = *N_PushTopics::instance;
+  EXPECT_TRUE(RunUntil([&] { return topics.isSubAll; }));
+  for (const bool isOffline : {true, false}) {
+    cloud::Local().client.faults.offline = isOffline;
+    topics.SubscribeLeaderboard();
+    RunSeconds(0.5f);
+    EXPECT_EQ(topics.isSubLeaderboard, !isOffline);
+  }
 }
 
 TEST_F(LogsTest, ErrorsGoUpOnceASecondAndOnceEach) {

@@ -10,6 +10,7 @@
 #include "engine/core/Engine.h"
 #include "engine/core/Scenes.h"
 #include "engine/data/Json.h"
+#include "community/N_PushTopics.h"
 
 namespace {
 
@@ -57,6 +58,7 @@ void UILogFile::DeleteSaveLog() const {
 
 void AddLogs(const MainScene& scene) {
   if (!CloudAnalyticsLogController::Instance) Scenes::Survivors().AddChild<CloudAnalyticsLogController>("Analytics");
+  if (!N_PushTopics::instance) Scenes::Survivors().AddChild<N_PushTopics>("Push topics");
   if (!LogErrorPlayer::Instance) Scenes::Survivors().AddChild<LogErrorPlayer>("Error log");
   Object& logs = scene.services.AddChild("Logs");
   logs.Add<SessionPlayTime>();

@@ -70,7 +70,7 @@ void HeadlessPlayer::WaitUntilReady() {
 
 BattleReport HeadlessPlayer::PlayBattle(const DataWorldBoss* boss) {
   WaitUntilReady();
-  shopper_.Spend();
+  GoShopping();
   UIPanelController::Instance->CloseAllPanel(false);
 
   const Ref<T_WaveControl> waves = T_WaveControl::instance;
@@ -96,6 +96,16 @@ BattleReport HeadlessPlayer::PlayBattle(const DataWorldBoss* boss) {
   RequireSaving();
   report.coinsOwned = CurrencyStorages::Instance->Coin();
   return report;
+}
+
+void HeadlessPlayer::GoShopping() {
+  if (usesTown) {
+    // The castle comes first.
+    constexpr int kTownsShare = 5;
+    Steward::Collect();
+    steward_.Spend(shopper_.Budget() / kTownsShare, Shopper::PriceOfALevel());
+  }
+  shopper_.Spend();
 }
 
 // The heroes take turns, so that the cheapest ability does not get all the mana.

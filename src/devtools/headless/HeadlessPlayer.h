@@ -5,6 +5,7 @@
 #include <string>
 
 #include "devtools/headless/Shopper.h"
+#include "devtools/headless/Steward.h"
 
 class DataWorldBoss;
 
@@ -30,6 +31,8 @@ struct BattleReport {
 class HeadlessPlayer {
  public:
   bool usesAbilities = true;
+  // Without, it leaves quests, town and bag as they are.
+  bool usesTown = true;
 
   // Until the main scene stands, with everybody on the castle.
   static void WaitUntilReady();
@@ -41,9 +44,11 @@ class HeadlessPlayer {
   void PlayUntil(int wave, const std::function<void(const BattleReport&)>& afterBattle = {});
 
  private:
+  void GoShopping();
   void TapAnAbility();
 
   Shopper shopper_;
+  Steward steward_;
   size_t nextHero_ = 0;
 };
 

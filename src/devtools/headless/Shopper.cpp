@@ -12,17 +12,22 @@
 #include "player/units/MyPurchasedController.h"
 #include "player/units/PlayerUnlockUnit.h"
 #include "player/wallet/CurrencyStorages.h"
+#include "collections/banners/BannerCollectorControl.h"
+#include "collections/flags/FlagCollectorControl.h"
+#include "collections/leaders/LeaderCollectorControl.h"
+#include "definitions/units/DataUnitQuery.h"
+#include "definitions/units/DataUnitTier.h"
 
 namespace {
 
 int64_t Coins() { return CurrencyStorages::Instance->Coin(); }
 
-std::array<TierUnitCollector*, 2> Rows() { return {HeroCollectorControl::Instance, TowerCollectorControl::Instance}; }
+std::array<TierUnitCollector*, 3> Rows() { return {HeroCollectorControl::Instance, TowerCollectorControl::Instance, LeaderCollectorControl::Instance}; }
 
-const UIUnitSlot* FreePlace(const TierUnitCollector& row) {
-  for (const UIUnitSlot* slot : row.slots)
-    if (slot->button->IsUnlocked() && !slot->IsUse()) return slot;
-  return nullptr;
+std::optional<int> FreePlace(const auto& row) {
+  for (const auto& slot : row.slots)
+    if (slot->button->IsUnlocked() && !slot->IsUse()) return slot->sort;
+  return std::nullopt;
 }
 
 struct Offer {
@@ -31,7 +36,7 @@ struct Offer {
   std::function<bool()> buy;
 };
 
-// The castle levels up to the next place for a hero or a tower.
+// The castle levels up to the next place of a row.
 void OfferNextPlace(std::vector<Offer>& offers, std::span<const int> levelsOfPlaces) {
   const int level = CastleUpgradeControl::Instance->CastleLevel();
   const auto next = std::ranges::upper_bound(levelsOfPlaces, level);
@@ -41,38 +46,76 @@ void OfferNextPlace(std::vector<Offer>& offers, std::span<const int> levelsOfPla
   offers.push_back({price, [=] { return CastleUpgradeControl::Instance->LevelUp(price, steps); }});
 }
 
-// The first forms that are for sale, if the row has room for one.
-void OfferUnits(std::vector<Offer>& offers, const auto& units, TierUnitCollector& row) {
-  const UIUnitSlot* place = FreePlace(row);
+Offer OfferFor(int place, auto& row, const auto& thing, int price) {
+  return {price, [place, &row, &thing] {
+            row.selectedSlot = place;
+            return row.Purchase(thing);
+          }};
+}
+
+// What is for sale, if the row has room for it.
+void OfferRecruits(std::vector<Offer>& offers, TierUnitCollector& row) {
+  const std::optional<int> place = FreePlace(row);
   if (!place) return;
-  for (const DataUnitTier* unit : units) {
-    if (unit->GetParentPromote() || unit->CurrentLevel() > 0 || !PlayerUnlockUnit::Instance->IsUnlockLock(*unit)) continue;
-    const int price = MyPurchasedController::UnitPricePurchase(*unit);
-    offers.push_back({price, [=, &row] {
-                        if (!MyPurchasedController::Instance->PurchasedUnit(*unit, price)) return false;
-                        row.selectedSlot = place->sort;
-                        row.SelectedData(unit);
-                        row.Equip();
-                        return true;
-                      }});
+  for (const DataUnitTier* unit : row.FirstForms())
+    if (row.Hindrance(*unit) == PurchaseHindrance::None) offers.push_back(OfferFor(*place, row, *unit, MyPurchasedController::UnitPricePurchase(*unit)));
+}
+
+void OfferOrnaments(std::vector<Offer>& offers, OrnamentCollector& row) {
+  const std::optional<int> place = FreePlace(row);
+  if (!place) return;
+  for (const DataPurchasable* thing : row.Catalogue())
+    if (!row.IsOwned(*thing) && row.PriceOf(*thing).costType == CostType::Coin) offers.push_back(OfferFor(*place, row, *thing, row.PriceOf(*thing).cost));
+}
+
+// The cheapest next form of those on the castle, each staying in its first class.
+bool PromoteSomebody() {
+  std::vector<Offer> offers;
+  for (TierUnitCollector* row : Rows()) {
+    for (const UIUnitSlot* slot : row->slots) {
+      if (!slot->IsUse()) continue;
+      for (const DataUnitTier* form : DataUnitQuery::GetAllUnitInFamily(DataUnitQuery::GetFamily(*slot->data)))
+        if (form->GetParentPromote() == slot->data && form->unitClass == UnitClass::C1 && row->Hindrance(*form) == PurchaseHindrance::None)
+          offers.push_back(OfferFor(slot->sort, *row, *form, MyPurchasedController::UnitPricePurchase(*form)));
+    }
   }
+  const auto cheapest = std::ranges::min_element(offers, {}, &Offer::price);
+  return cheapest != offers.end() && CurrencyStorages::Instance->CheckEnoughCurrency(CostType::Crystal, cheapest->price) && cheapest->buy();
 }
 
 }  // namespace
 
+int64_t Shopper::Budget() {
+  savings_ = std::min(Coins(), savings_ + std::max<int64_t>(Coins() - coinsCounted_, 0) / 3);
+  coinsCounted_ = Coins();
+  return Coins() - savings_;
+}
+
 void Shopper::Spend() {
-  savings_ = std::min(Coins(), savings_ + std::max<int64_t>(Coins() - coinsAfterSpending_, 0) / 3);
-  while (BuySomethingNew() || RaiseTheLowest()) {
+  Budget();
+  while (BuySomethingNew() || PromoteSomebody() || RaiseTheLowest()) {
   }
-  coinsAfterSpending_ = Coins();
+  coinsCounted_ = Coins();
+}
+
+int Shopper::PriceOfALevel() {
+  const HeroCollectorControl& heroes = *HeroCollectorControl::Instance;
+  int level = 1;
+  for (const UIUnitSlot* slot : heroes.slots)
+    if (slot->IsUse()) level = std::max(level, heroes.FamilyLevel(*slot->data));
+  return FormulaCurrency::GetCostUpgradeUnit(UnitType::Hero, level);
 }
 
 bool Shopper::BuySomethingNew() {
   std::vector<Offer> offers;
-  OfferNextPlace(offers, DataUnitUnlock::UNLOCK_SLOT_HERO);
-  OfferNextPlace(offers, DataUnitUnlock::UNLOCK_SLOT_TOWER);
-  OfferUnits(offers, ReadDataAllHeroStore::Instance().ArrayData(), *HeroCollectorControl::Instance);
-  OfferUnits(offers, ReadDataAllTowerStore::Instance().ArrayData(), *TowerCollectorControl::Instance);
+  for (TierUnitCollector* row : Rows()) {
+    OfferNextPlace(offers, row->LevelUnlock());
+    OfferRecruits(offers, *row);
+  }
+  for (OrnamentCollector* row : std::array<OrnamentCollector*, 2>{BannerCollectorControl::Instance, FlagCollectorControl::Instance}) {
+    OfferNextPlace(offers, row->LevelUnlock());
+    OfferOrnaments(offers, *row);
+  }
   if (offers.empty()) savings_ = 0;
 
   const auto cheapest = std::ranges::min_element(offers, {}, &Offer::price);

@@ -1,5 +1,6 @@
 #include "town/buildings/BuildingData.h"
 
+#include "app/helpers/IfPresent.h"
 #include "app/debug/PlayerHistory.h"
 #include "app/debug/Tester.h"
 #include "app/helpers/JDebug.h"
@@ -8,6 +9,7 @@
 #include "player/saving/SaveDataController.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "town/buildings/BuildingCollectControl.h"
+#include "community/analytics/CloudAnalyticsLogController.h"
 
 bool BuildingData::IsUnLock() const {
   if (data->lock == BuildingLock::None || (Tester::Instance && Tester::Instance->isUnlockBuilding)) return true;
@@ -48,4 +50,5 @@ void BuildingData::UnEquipBuilding() {
 void BuildingData::Enter() {
   BuildingCollectControl::TurnToTown();
   OpenPanel();
+  IfPresent(&CloudAnalyticsLogController::SentLogBuildingOpenPanel, nameObject());
 }

@@ -1,5 +1,6 @@
 #include "town/miner/MinerScenes.h"
 
+#include "app/helpers/IfPresent.h"
 #include "app/Theme.h"
 #include "app/panels/UIPanelController.h"
 #include "app/scenes/MainScene.h"
@@ -16,6 +17,7 @@
 #include "town/miner/MinerControl.h"
 #include "town/miner/UIIdleResource.h"
 #include "town/miner/UIMiner.h"
+#include "community/analytics/CloudAnalyticsLogController.h"
 
 namespace {
 
@@ -45,6 +47,7 @@ void AddMiner(const MainScene& scene) {
   const auto enter = [&panel] {
     BuildingCollectControl::TurnToTown();
     panel.OpenPanel();
+    IfPresent(&CloudAnalyticsLogController::SentLogBuildingOpenPanel, "Mine");
   };
   BuildingSkeletonController& house = AddHouse(*town.grounds, "Mine", Figure("town-figures/mine"));
   house.StandAt(town.layout.mine);
