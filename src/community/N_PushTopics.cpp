@@ -6,7 +6,8 @@
 
 void N_PushTopics::OnCreate() {
   instance = this;
-  cloud::Get().push.OnMessage([](const std::string& topic, const std::string& /*text*/) { Log::Info("Received a new message from: {}", topic); });
+  cloud::Get().push.OnMessage(
+      [](const std::string& topic, const std::string& /*text*/) { Log::Info("Received a new message from: {}", topic); });
   SaveDataController::RegisterFetchData(this, LoadOrder::kAnalytics);
 }
 

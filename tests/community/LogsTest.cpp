@@ -5,8 +5,10 @@
 #include "battle/waves/EnemySpawnController.h"
 #include "battle/waves/T_WaveControl.h"
 #include "cloud/Cloud.h"
+#include "cloud/local/LocalCloud.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/heroes/HeroCollectorControl.h"
+#include "community/N_PushTopics.h"
 #include "community/analytics/CloudAnalyticsLogController.h"
 #include "community/analytics/DevPass.h"
 #include "community/logs/HistoryPlayer.h"
@@ -19,8 +21,6 @@
 #include "player/account/CloudAuthenticationControl.h"
 #include "player/saving/SaveDataController.h"
 #include "support/GameTest.h"
-#include "community/N_PushTopics.h"
-#include "cloud/local/LocalCloud.h"
 
 namespace {
 

@@ -2,6 +2,7 @@
 
 #include "app/Theme.h"
 #include "app/scenes/MainScene.h"
+#include "community/N_PushTopics.h"
 #include "community/analytics/CloudAnalyticsLogController.h"
 #include "community/analytics/PlayTime.h"
 #include "community/logs/BugHandle.h"
@@ -10,7 +11,6 @@
 #include "engine/core/Engine.h"
 #include "engine/core/Scenes.h"
 #include "engine/data/Json.h"
-#include "community/N_PushTopics.h"
 
 namespace {
 

@@ -1,28 +1,30 @@
 #include "devtools/headless/Shopper.h"
 
 #include "collections/archers/TownArchersCollectorControl.h"
+#include "collections/banners/BannerCollectorControl.h"
 #include "collections/castle/CastleUpgradeControl.h"
+#include "collections/flags/FlagCollectorControl.h"
 #include "collections/heroes/HeroCollectorControl.h"
+#include "collections/leaders/LeaderCollectorControl.h"
 #include "collections/rows/UIUnitSlot.h"
 #include "collections/towers/TowerCollectorControl.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/stores/ReadDataAllHero.h"
 #include "definitions/stores/ReadDataAllTower.h"
+#include "definitions/units/DataUnitQuery.h"
+#include "definitions/units/DataUnitTier.h"
 #include "definitions/unlocks/DataUnitUnlock.h"
 #include "player/units/MyPurchasedController.h"
 #include "player/units/PlayerUnlockUnit.h"
 #include "player/wallet/CurrencyStorages.h"
-#include "collections/banners/BannerCollectorControl.h"
-#include "collections/flags/FlagCollectorControl.h"
-#include "collections/leaders/LeaderCollectorControl.h"
-#include "definitions/units/DataUnitQuery.h"
-#include "definitions/units/DataUnitTier.h"
 
 namespace {
 
 int64_t Coins() { return CurrencyStorages::Instance->Coin(); }
 
-std::array<TierUnitCollector*, 3> Rows() { return {HeroCollectorControl::Instance, TowerCollectorControl::Instance, LeaderCollectorControl::Instance}; }
+std::array<TierUnitCollector*, 3> Rows() {
+  return {HeroCollectorControl::Instance, TowerCollectorControl::Instance, LeaderCollectorControl::Instance};
+}
 
 std::optional<int> FreePlace(const auto& row) {
   for (const auto& slot : row.slots)
@@ -58,14 +60,16 @@ void OfferRecruits(std::vector<Offer>& offers, TierUnitCollector& row) {
   const std::optional<int> place = FreePlace(row);
   if (!place) return;
   for (const DataUnitTier* unit : row.FirstForms())
-    if (row.Hindrance(*unit) == PurchaseHindrance::None) offers.push_back(OfferFor(*place, row, *unit, MyPurchasedController::UnitPricePurchase(*unit)));
+    if (row.Hindrance(*unit) == PurchaseHindrance::None)
+      offers.push_back(OfferFor(*place, row, *unit, MyPurchasedController::UnitPricePurchase(*unit)));
 }
 
 void OfferOrnaments(std::vector<Offer>& offers, OrnamentCollector& row) {
   const std::optional<int> place = FreePlace(row);
   if (!place) return;
   for (const DataPurchasable* thing : row.Catalogue())
-    if (!row.IsOwned(*thing) && row.PriceOf(*thing).costType == CostType::Coin) offers.push_back(OfferFor(*place, row, *thing, row.PriceOf(*thing).cost));
+    if (!row.IsOwned(*thing) && row.PriceOf(*thing).costType == CostType::Coin)
+      offers.push_back(OfferFor(*place, row, *thing, row.PriceOf(*thing).cost));
 }
 
 // The cheapest next form of those on the castle, each staying in its first class.

@@ -25,7 +25,8 @@ InventoryItemSystem& Bag() { return *InventoryItemSystem::Instance; }
 std::vector<DataTypeEquipment> Pieces(bool areWorn) {
   std::vector<DataTypeEquipment> pieces;
   for (const ItemContainer& entry : Bag().Items())
-    if (entry.itemType == ItemType::Equipment && entry.EquippedBy.empty() != areWorn) pieces.push_back(Bag().GetEquipment(entry.itemID).value());
+    if (entry.itemType == ItemType::Equipment && entry.EquippedBy.empty() != areWorn)
+      pieces.push_back(Bag().GetEquipment(entry.itemID).value());
   std::ranges::stable_sort(pieces, std::greater(), &DataTypeEquipment::itemTier);
   return pieces;
 }
@@ -87,7 +88,8 @@ void Steward::Spend(int64_t budget, int dearest) {
   EnhanceWornPieces();
 
   MinerControl& mine = *MinerControl::Instance;
-  if (!mine.IsMaxLevel() && CurrencyStorages::Instance->CheckEnoughCurrency(CostType::MinerTicket, 1) && Allows(mine.CostUpgrade())) mine.Buy();
+  if (!mine.IsMaxLevel() && CurrencyStorages::Instance->CheckEnoughCurrency(CostType::MinerTicket, 1) && Allows(mine.CostUpgrade()))
+    mine.Buy();
 }
 
 bool Steward::Allows(const Cost& price) {

@@ -1,5 +1,7 @@
 #include "framework/values/QxProperties.h"
 
+#include <utility>
+
 #include "engine/math/Random.h"
 
 void QxProgressPropertyF::SetValue(float value) {

@@ -1,15 +1,15 @@
 #include "town/buildings/BuildingData.h"
 
-#include "app/helpers/IfPresent.h"
 #include "app/debug/PlayerHistory.h"
 #include "app/debug/Tester.h"
+#include "app/helpers/IfPresent.h"
 #include "app/helpers/JDebug.h"
 #include "app/widgets/ButtonDynamic.h"
+#include "community/analytics/CloudAnalyticsLogController.h"
 #include "player/document/FB_SaveData.h"
 #include "player/saving/SaveDataController.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "town/buildings/BuildingCollectControl.h"
-#include "community/analytics/CloudAnalyticsLogController.h"
 
 bool BuildingData::IsUnLock() const {
   if (data->lock == BuildingLock::None || (Tester::Instance && Tester::Instance->isUnlockBuilding)) return true;

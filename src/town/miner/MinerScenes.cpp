@@ -1,12 +1,13 @@
 #include "town/miner/MinerScenes.h"
 
-#include "app/helpers/IfPresent.h"
 #include "app/Theme.h"
+#include "app/helpers/IfPresent.h"
 #include "app/panels/UIPanelController.h"
 #include "app/scenes/MainScene.h"
 #include "app/widgets/UINotificationPoint.h"
 #include "battle/hud/HudPieces.h"
 #include "battle/hud/Shortcuts.h"
+#include "community/analytics/CloudAnalyticsLogController.h"
 #include "engine/draw/WorldText.h"
 #include "engine/math/Numbers.h"
 #include "engine/play/Play.h"
@@ -17,7 +18,6 @@
 #include "town/miner/MinerControl.h"
 #include "town/miner/UIIdleResource.h"
 #include "town/miner/UIMiner.h"
-#include "community/analytics/CloudAnalyticsLogController.h"
 
 namespace {
 
