@@ -9,8 +9,10 @@
 #include "devtools/framework/FrameworkTool.h"
 #include "devtools/import/ImportTool.h"
 #include "devtools/inspector/Inspector.h"
+#include "devtools/plots/PlotsTool.h"
 #include "devtools/publish/PublishTool.h"
 #include "devtools/rewards/LeaderboardRewardSetting.h"
+#include "devtools/simulate/SimulateTool.h"
 #include "devtools/trials/TrialsTool.h"
 #include "engine/core/Scenes.h"
 #include "engine/play/Play.h"
@@ -30,6 +32,8 @@ constexpr Tool kTools[] = {
     {"benches", "frame rates with the screen full of each figure or effect", OwnScene, AddBenchTool},
     {"trials", "small components that each try one mechanism", MainScene, AddTrialsTool},
     {"rank-rewards", "publishes the weekly rewards of the players' and the guilds' boards", MainScene, AddRankRewardsTool},
+    {"simulate", "measures heroes and teams in the real battle, and spends a career's income", MainScene, AddSimulateTool},
+    {"plots", "writes the formulas as tables, and logs how they grow", MainScene, AddPlotsTool},
     {"import", "lays a spreadsheet's numbers over the loaded definitions", MainScene, AddImportTool},
     {"publish", "publishes quests, login gifts and mail", MainScene, AddPublishTool},
 };

@@ -26,7 +26,7 @@ TEST_F(DocumentTest, ADocumentComesBackAsItWasStored) {
   save.WP_LastReset = DateTime::Of({2026, 1, 5}) + TimeSpan(1);
   save.Player_WorldMapProgresses = {{"spot", MapSpotStatus::Invade, 3}};
   const Json stored = Json::parse(ToText(EncodeSave(save)));
-  EXPECT_EQ(stored.size(), 65u);
+  EXPECT_EQ(stored.size(), 66u);
   EXPECT_EQ(stored["Player_WorldMapProgresses"][0], Json({{"id", "spot"}, {"mapSpotStatus", 2}, {"levelUpgarde", 3}}));
   EXPECT_TRUE(stored["NavigatorTip"].is_null());
 
@@ -97,6 +97,9 @@ TEST_F(DocumentTest, LocalKeysKeepTheirBoundsAndFollowTheDevelopersSlot) {
   EXPECT_EQ(SaveFile::Default().Get<int>("Hv_wave"), 1);
   SaveData::Wave.Set(57);
   SaveData::BlackCrystal.Set(4);
+  SaveData::HeroContainers.Set({{}, {}});
+  SaveData::ItemsInventory.Set({{}});
+  EXPECT_EQ(SaveData::HeroContainers.Get().size(), 2u);
 
   SaveFile::Open("Slot2").Set("Hv_wave", 8);
   auto& tool = Root().AddChild<SimulateCustomSave>("Slots");
@@ -104,6 +107,8 @@ TEST_F(DocumentTest, LocalKeysKeepTheirBoundsAndFollowTheDevelopersSlot) {
   tool.saveSlot = SaveSlot::Slot2;
   EXPECT_EQ(SaveData::Wave.Get(), 8);
   EXPECT_EQ(SaveData::BlackCrystal.Get(), 4);
+  EXPECT_TRUE(SaveData::HeroContainers.Get().empty());
+  EXPECT_EQ(SaveData::ItemsInventory.Get().size(), 1u);
 }
 
 TEST_F(DocumentTest, TheBackupWinsOverASlotAndACopyComesFirst) {

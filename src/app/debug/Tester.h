@@ -1,10 +1,10 @@
 #pragma once
 
-#include "app/panels/UIPanelBase.h"
+#include "engine/core/Component.h"
+#include "engine/data/Fields.h"
 
-// Switches with which a tester bends the rules, and the window that holds them. They exist in internal-test builds only and last as
-// long as the scene.
-class Tester : public UIPanelBase {
+// Switches with which a tester bends the rules. They exist in internal-test builds only and last as long as the scene.
+class Tester : public Component {
  public:
   struct FreeCurrency {
     bool isFreeCoin = false;
@@ -25,7 +25,13 @@ class Tester : public UIPanelBase {
   bool isPromoteDontUseLevel = false;
   bool isUnlockBuilding = false;
   bool isUnlockAllUnit = false;
+  bool isSkillsHaste = false;
+  // It has a card, but no rule asks for it.
+  bool isSpecialSlotHero = false;
   FreeCurrency freeCurrency;
 
   void OnCreate() override { Instance = this; }
+
+  // What a simulated fight may want.
+  FIELDS(isCastleImmune, isExtraDamage, damageMultiply, freeCurrency.isFreeMana);
 };

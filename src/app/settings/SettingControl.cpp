@@ -1,7 +1,6 @@
 #include "app/settings/SettingControl.h"
 
 #include "app/Theme.h"
-#include "app/debug/Tester.h"
 #include "app/settings/LanguageSetting.h"
 #include "app/settings/QualityDropdown.h"
 #include "app/settings/SoundSetting.h"
@@ -64,7 +63,6 @@ void AddTesterLinks(Object& canvas, Object& window, SettingControl& settings) {
   UIPerformanceOption& performance = AddPerformanceOptions(canvas);
   settings.closeAction.Add(performance.upscale.Get(), &UpscaleSetting::SaveScale);
   Layout& links = AddRow(window, "Links", {0, 672, 0, 62}, 24, 0.5f);
-  Theme::AddButton(links, "Tester", Tone::Violet, {0, 0, 220, 62}).SetBTNAction([] { Tester::Instance->OpenPanel(); });
   Theme::AddButton(links, "Performance", Tone::Violet, {0, 0, 220, 62}).SetBTNAction([&performance] { performance.OpenPanel(); });
 }
 

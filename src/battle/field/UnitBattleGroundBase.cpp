@@ -7,6 +7,7 @@
 #include "app/helpers/JMath.h"
 #include "app/settings/OptionTestPerformance.h"
 #include "battle/Upstairs.h"
+#include "battle/damage/DPSTest.h"
 #include "battle/damage/DamageLogControl.h"
 #include "battle/effects/DamageIndicator.h"
 #include "battle/effects/HealthBarUnit.h"
@@ -29,6 +30,13 @@
 namespace {
 
 constexpr float kLongestDeath = 3;
+
+// The developers' tools count a hit on an enemy, and may keep it from hurting.
+bool GetsPastTheTools(const DamageData& hit) {
+  IfPresent(&DPSTest::DPS, hit);
+  if (CheckGamePlayTools::simulation && !CheckGamePlayTools::simulation->RecordHit(hit)) return false;
+  return !Tester::Instance || !Tester::Instance->isEnemyImmune;
+}
 
 }  // namespace
 
@@ -124,7 +132,7 @@ bool UnitBattleGroundBase::IsUnitDieCheck() const {
 
 void UnitBattleGroundBase::TakeDamaged(DamageData& damageData, bool isShowIndicate, const std::function<void()>& action) {
   if (isImmuneDamage || IsUnitDieCheck()) return;
-  if (unitTag() == UnitTag::Enemy && Tester::Instance && Tester::Instance->isEnemyImmune) return;
+  if (unitTag() == UnitTag::Enemy && !GetsPastTheTools(damageData)) return;
 
   procReceiver_->AddProc(damageData);
   const auto [damage, isCri] = FormulaCalculate::FinalDMGIncome(damageData, *this);

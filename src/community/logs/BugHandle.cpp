@@ -7,6 +7,7 @@
 #include "app/panels/UINotificationManager.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/hud/UIWaveBar.h"
+#include "battle/phases/CheckGamePlayTools.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/EnemySpawnController.h"
 #include "battle/waves/T_WaveControl.h"
@@ -29,7 +30,8 @@ void BugHandle::LogByTryCatch(std::string_view message, std::string_view idError
 }
 
 void BugHandle::OnLateUpdate() {
-  if (ExtensionTime::IsSkipFrame(2)) return;
+  // A simulation may well have a hero who hits nobody, or enemies who never come.
+  if (ExtensionTime::IsSkipFrame(2) || CheckGamePlayTools::simulation) return;
   if (GameState::IsPlaying()) CheckWave();
   if (GameState::IsPlaying()) CheckUnitActivity();
 }

@@ -9,6 +9,12 @@
 // damage. Designers read it in the console.
 class HistoryPlayer : public LogFileBase {
  public:
+  struct BestUnits {
+    int wave = 0;
+    std::map<std::string, float> units;
+    FIELDS(wave, units);
+  };
+
   static inline Ref<HistoryPlayer> Instance;
 
   // Old devices have the file under this name, with its blank.
@@ -18,16 +24,12 @@ class HistoryPlayer : public LogFileBase {
   void AddHistoryWaveCounting(int wave);
   void HistoryWaveEnd();
   void PrintHistoryLog() const;
+  const std::vector<HistoryWavePlay>& historyWaveCounting() const { return historyWaveCounting_; }
+  const std::vector<BestUnits>& mvpdmgs() const { return mvpdmgs_; }
 
   void OnCreate() override { Instance = this; }
 
  private:
-  struct BestUnits {
-    int wave = 0;
-    std::map<std::string, float> units;
-    FIELDS(wave, units);
-  };
-
   void Load(const SaveFile& file) override;
   void Save(SaveFile& file) const override;
   void ReportReplays() const;

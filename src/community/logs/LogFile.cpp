@@ -23,12 +23,15 @@ std::filesystem::path WriteLogFile(const Lines& logs, const std::string& folder,
   return ReplaceFile(file, fmt::format("{}\n", fmt::join(logs, "\n"))) ? file : std::filesystem::path();
 }
 
-std::filesystem::path WriteLog(const std::string& folder, const std::string& name, const std::vector<Lines>& rows) {
+std::string DatedName(const std::string& name) {
   const DateTime::Parts start = RunDate::Instance().start;
+  return fmt::format("{}_{}-{}_{}_{}-{}.csv", name, start.hour, start.minute, start.second, start.day, start.month);
+}
+
+std::filesystem::path WriteLog(const std::string& folder, const std::string& name, const std::vector<Lines>& rows) {
   Lines lines;
   std::ranges::transform(rows, std::back_inserter(lines), RowOf);
-  return WriteLogFile(lines, folder,
-                      fmt::format("{}_{}-{}_{}_{}-{}.csv", name, start.hour, start.minute, start.second, start.day, start.month));
+  return WriteLogFile(lines, folder, DatedName(name));
 }
 
 std::string RowOf(const Lines& cells) { return cells.empty() ? "" : fmt::format("{},", fmt::join(cells, ",")); }

@@ -44,8 +44,14 @@ void Inspector::AddSection(Section section) {
   card.fitsContent = true;
   section.card = &card.object();
   AddText(card, section.name, {0, 0, kRowWidth, kRowHeight}, Theme::kHeading);
+  std::string record;
   for (Field& field : section.fields) {
-    field.input = &AddFieldRow(card, field.name);
+    // "enemySetting.level" stands as "level" below a caption.
+    const size_t dot = field.name.rfind('.');
+    const std::string own = dot == std::string::npos ? "" : field.name.substr(0, dot);
+    if (std::exchange(record, own) != own)
+      AddText(card, own, {0, 0, kRowWidth, own.empty() ? 8 : kRowHeight - 12}, Theme::kHeading.Sized(24));
+    field.input = &AddFieldRow(card, field.name.substr(dot + 1));
     field.input->SetValue(field.read());
     field.input->onEditEnded.Add(section.component.Get(),
                                  [this, path = section.name + "." + field.name](const std::string& text) { Set(path, text); });

@@ -1,5 +1,7 @@
 #include "engine/play/Play.h"
 
+#include <fnmatch.h>
+
 #include <charconv>
 #include <iomanip>
 #include <sstream>
@@ -100,9 +102,14 @@ void Look(Play& play, std::span<const std::string> words, float limit) {
 }
 
 void WaitForFile(Play& play, const std::string& name, const std::string& text, float limit) {
+  const std::filesystem::path wanted = Engine::Options().dataFolder / name;
   const auto isThere = [&] {
-    const std::optional<std::string> content = ReadFile(Engine::Options().dataFolder / name);
-    return content && content->find(text) != std::string::npos;
+    std::error_code noFolderYet;
+    for (const std::filesystem::directory_entry& file : std::filesystem::directory_iterator(wanted.parent_path(), noFolderYet)) {
+      if (fnmatch(wanted.filename().c_str(), file.path().filename().c_str(), 0) != 0) continue;
+      if (const std::optional<std::string> content = ReadFile(file); content && content->find(text) != std::string::npos) return true;
+    }
+    return false;
   };
   play.WaitUntil(isThere, limit, "there is no such file, or it says something else");
 }

@@ -6,8 +6,10 @@
 #include "app/panels/UINotificationManager.h"
 #include "battle/camera/CameraControl.h"
 #include "battle/castle/CastleUnit.h"
+#include "battle/damage/DPSTest.h"
 #include "battle/hud/UIWaveBar.h"
 #include "battle/phases/BattleModeSetting.h"
+#include "battle/phases/CheckGamePlayTools.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
 #include "battle/waves/WaveConfig.h"
@@ -42,7 +44,14 @@ void ModuleNormalWave::EnemiesSet(int wave) {
 }
 
 void ModuleNormalWave::StartWave() {
-  main.waveConfig->isTestWave ? main.waveConfig->SpawnUnitTest() : main.StartSpawning();
+  if (CheckGamePlayTools::simulation) {
+    CheckGamePlayTools::simulation->SpawnUnitTestSimulate();
+  } else if (main.waveConfig->isTestWave) {
+    main.waveConfig->SpawnUnitTest();
+    IfPresent(&DPSTest::Reset);
+  } else {
+    main.StartSpawning();
+  }
   PlayerHistory::Note(fmt::format("Start Wave : {}", main.WaveCurrent()));
   IfPresent(&UINotificationManager::OpenNotificationWave, main.WaveCurrent());
   if (CameraControl::Instance) CameraControl::Instance->MoveToBattle();

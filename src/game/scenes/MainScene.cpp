@@ -20,7 +20,7 @@
 #include "collections/CollectionScenes.h"
 #include "collections/CollectionScreens.h"
 #include "community/CommunityScenes.h"
-#include "devtools/TesterWindow.h"
+#include "devtools/cheats/CheatWindow.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Widgets.h"
 #include "game/scenes/DefinitionScenes.h"
@@ -76,7 +76,7 @@ void AddHud(const MainScene& scene) {
 
 void AddAppPanels(const MainScene& scene) {
   scene.registry.settingPanel = &AddSettings(scene.panels);
-  AddTester(scene.panels);
+  AddCheats(scene);
   AddPanelServices(scene.registry, scene.notices);
   scene.services.AddChild<PanelWarmUp>("Panel warm-up");
 }

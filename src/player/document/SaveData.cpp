@@ -43,6 +43,17 @@ template struct LocalKey<Counts>;
 template struct LocalKey<DateTime>;
 template struct LocalKey<FB_ConvertedTimeSpan>;
 template struct LocalKey<FB_UserPlayTime>;
+template struct LocalKey<std::vector<FB_PlayerUnitContainer>>;
+template struct LocalKey<std::vector<FB_PlayerBuildingContainer>>;
+template struct LocalKey<std::vector<FB_PlayerBuildingBuffAttribute>>;
+template struct LocalKey<std::vector<FB_PromoteUnitSave>>;
+template struct LocalKey<std::vector<FB_BuildingItemEquipContainer>>;
+template struct LocalKey<std::vector<FB_ContainerHeroHomecoming>>;
+template struct LocalKey<std::vector<FB_TeamFormat>>;
+template struct LocalKey<std::vector<FB_CovenPlaceContainer>>;
+template struct LocalKey<std::vector<FB_EquipmentContainer>>;
+template struct LocalKey<std::vector<FB_DataTypeItem>>;
+template struct LocalKey<std::vector<FB_ItemContainer>>;
 
 namespace SaveData {
 
@@ -76,6 +87,28 @@ const LocalKey<DateTime> NextTimeAds{"Hv_NextTimeAds", DateTime::UtcNow};
 const LocalKey<FB_ConvertedTimeSpan> AutoBattleTime{"Hv_autoBattleTime"};
 const LocalKey<FB_ConvertedTimeSpan> BattleSpeedTime{"Hv_battleSpeedTime"};
 const LocalKey<FB_UserPlayTime> UserPlayTime{"UserPlayTime", [] { return FB_UserPlayTime{DateTime::UtcNow(), DateTime::UtcNow()}; }};
+
+const LocalList<FB_PlayerUnitContainer> HeroContainers{.key = "HeroContainers", .followsSlot = true};
+const LocalList<FB_PlayerUnitContainer> LeaderContainers{.key = "LeaderContainers", .followsSlot = true};
+const LocalList<FB_PlayerUnitContainer> TowerContainers{.key = "TowerContainers", .followsSlot = true};
+const LocalList<FB_PlayerUnitContainer> TownArcherContainers{.key = "TownArcherContainers", .followsSlot = true};
+const LocalList<FB_PlayerBuildingContainer> BannerContainers{.key = "BannerContainers", .followsSlot = true};
+const LocalList<FB_PlayerBuildingContainer> FlagContainers{.key = "FlagContainers", .followsSlot = true};
+const LocalList<FB_PlayerBuildingContainer> MineContainers{.key = "MineContainers", .followsSlot = true};
+const LocalList<FB_PlayerBuildingContainer> TownBuildingContainers{.key = "TownBuildingContainers", .followsSlot = true};
+const LocalList<FB_PlayerBuildingBuffAttribute> BuildingBuffContainers{.key = "BuildingBuffContainers", .followsSlot = true};
+const LocalList<FB_PromoteUnitSave> PromoteHeroes{.key = "PromoteHeroes", .followsSlot = true};
+const LocalList<FB_PromoteUnitSave> PromoteLeaders{.key = "PromoteLeaders", .followsSlot = true};
+const LocalList<FB_PromoteUnitSave> PromoteTowers{.key = "PromoteTowers", .followsSlot = true};
+const LocalList<FB_BuildingItemEquipContainer> SummoningGemContainers{"SummoningGemContainers"};
+const LocalList<FB_BuildingItemEquipContainer> TreasureContainers{"TreasureContainers"};
+const LocalList<FB_ContainerHeroHomecoming> HeroHomecomingContainers{"HeroHomecomingContainers"};
+const LocalList<FB_TeamFormat> TeamFormatContainers{"TeamFormatContainers"};
+const LocalList<FB_CovenPlaceContainer> CovenPlaceContainers{"CovenPlaceContainers"};
+const LocalList<FB_EquipmentContainer> EquipmentContainers{"BM_Equipment"};
+const LocalList<FB_DataTypeItem> ItemList{"BM_Item"};
+const LocalList<FB_ItemContainer> ItemsInventory{"InventoryList"};
+const LocalList<FB_ItemContainer> MinerResourceContainers{"MinerResourceContainers"};
 
 bool IsSimulateCustomSave() {
   const SimulateCustomSave* tool = SimulateCustomSave::Instance;

@@ -14,6 +14,9 @@ struct LocalKey {
   void Set(T value) const;
 };
 
+template <class Record>
+using LocalList = LocalKey<std::vector<Record>>;
+
 // The save that lived on the device before progress moved to the cloud: `SaveData::NewItems.Get()`. Only the first group is still written.
 namespace SaveData {
 
@@ -30,6 +33,18 @@ extern const LocalKey<std::map<std::string, int>> WorldBossProgress;
 extern const LocalKey<DateTime> TimeCollectResourceLand, NextTimeAds;
 extern const LocalKey<FB_ConvertedTimeSpan> AutoBattleTime, BattleSpeedTime;
 extern const LocalKey<FB_UserPlayTime> UserPlayTime;
+
+extern const LocalList<FB_PlayerUnitContainer> HeroContainers, LeaderContainers, TowerContainers, TownArcherContainers;
+extern const LocalList<FB_PlayerBuildingContainer> BannerContainers, FlagContainers, MineContainers, TownBuildingContainers;
+extern const LocalList<FB_PlayerBuildingBuffAttribute> BuildingBuffContainers;
+extern const LocalList<FB_PromoteUnitSave> PromoteHeroes, PromoteLeaders, PromoteTowers;
+extern const LocalList<FB_BuildingItemEquipContainer> SummoningGemContainers, TreasureContainers;
+extern const LocalList<FB_ContainerHeroHomecoming> HeroHomecomingContainers;
+extern const LocalList<FB_TeamFormat> TeamFormatContainers;
+extern const LocalList<FB_CovenPlaceContainer> CovenPlaceContainers;
+extern const LocalList<FB_EquipmentContainer> EquipmentContainers;
+extern const LocalList<FB_DataTypeItem> ItemList;
+extern const LocalList<FB_ItemContainer> ItemsInventory, MinerResourceContainers;
 
 // Whether a developer has sent the progress keys to a slot's file.
 bool IsSimulateCustomSave();

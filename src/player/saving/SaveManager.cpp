@@ -34,8 +34,8 @@ void SaveManager::ConfirmPanelDelete() {
 }
 
 void SaveManager::DeleteSave() {
-  if (const SimulateCustomSave* tool = SimulateCustomSave::Instance; tool && !tool->loadSaveId.empty()) {
-    SaveFile::Delete(tool->loadSaveId);
+  if (const SimulateCustomSave* tool = SimulateCustomSave::Instance; tool && !tool->loadSaveId().empty()) {
+    SaveFile::Delete(tool->loadSaveId());
   } else {
     SaveFile::Copy(fileNameSave, FileOf(SaveSlot::Backup));
     SaveFile::Delete(fileNameSave);

@@ -5,6 +5,7 @@
 
 #include "app/helpers/JMath.h"
 #include "app/sound/SoundControl.h"
+#include "battle/damage/AttackAnalyze.h"
 #include "battle/figures/UnitAnimationController.h"
 #include "battle/phases/GameState.h"
 #include "battle/stats/StatsUnitController.h"
@@ -150,6 +151,7 @@ void ModuleSkillBase::SkillUsed() {
   }
   isUnpaid_ = false;
   state_ = StateSkill::End;
+  if (AttackAnalyze::Instance && data_.abilityType != AbilityType::ActiveAbility) AttackAnalyze::Instance->Attack(clone_->UnitTag());
 }
 
 RoutineHandle ModuleSkillBase::StartMyRoutine() { return controller_->ModuleSkillCallBack(shared_from_this()); }

@@ -1,5 +1,6 @@
 #include "app/debug/Tester.h"
 #include "battle/castle/CastleUnit.h"
+#include "battle/damage/DPSTest.h"
 #include "battle/damage/DamageData.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/hud/UIFailPanel.h"
@@ -172,11 +173,12 @@ TEST_F(WaveControlTest, AnEmptyPoolDelaysEnemiesButLosesNone) {
   EXPECT_TRUE(ConditionTriggerController::IsWaveProgressMore(1));
 }
 
-TEST_F(WaveControlTest, TheTestersWaveIsOneDummyThatTakesHitsAndGivesNone) {
-  Tester::Instance->OpenPanel();
-  EXPECT_EQ(Play().Run("tap \"Test wave switch\"\nkey back\ntap Battle\nwait 60"), std::nullopt);
+TEST_F(WaveControlTest, TheTestersWaveIsOneDummyWhoseHitsAreOnlyMeasured) {
+  EXPECT_EQ(Play().Run("tap Cheats\ntap Switches\ntap \"Test wave switch\"\nkey back\ntap Battle\nwait 60\nexpect \"Damage meter\""),
+            std::nullopt);
   EXPECT_EQ(Enemies(), 1u);
-  EXPECT_GT(BattleControllerBase::instance->GetMyDataGroup(UnitTag::Player).sumDmg, 0);
+  EXPECT_GT(DPSTest::Instance->dps, 0);
+  EXPECT_EQ(BattleControllerBase::instance->GetMyDataGroup(UnitTag::Player).sumDmg, 0);
   EXPECT_EQ(waves.playerCastle()->CurrentPercentHP(), 1);
 }
 

@@ -1,0 +1,24 @@
+#include "devtools/cheats/DevSpeed.h"
+
+#include "app/Theme.h"
+#include "battle/phases/GamePlayTimeController.h"
+#include "battle/phases/GameState.h"
+
+void DevSpeed::ButtonAction() {
+  if (!GameState::IsPlaying()) return;
+  isOpen_ = !isOpen_;
+  Theme::SetTone(*button, isOpen_ ? Tone::Grey : Tone::Cream);
+  if (isOpen_) {
+    Time::scale = speed;
+  } else {
+    GamePlayTimeController::Instance->SetSpeedTimeScale();
+  }
+}
+
+void AddDevSpeed(Object& battleHud) {
+  ButtonDynamic& button =
+      Theme::AddButton(battleHud, fmt::format("X{}", DevSpeed::speed), Tone::Cream, {20, 876, 100, 62, Anchor::BottomLeft});
+  auto& speed = button.object().Add<DevSpeed>();
+  speed.button = &button;
+  button.SetBTNAction([&speed] { speed.ButtonAction(); });
+}

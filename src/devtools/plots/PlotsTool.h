@@ -1,0 +1,6 @@
+#pragma once
+
+class Inspector;
+class Object;
+
+void AddPlotsTool(Object& root, Inspector& inspector);

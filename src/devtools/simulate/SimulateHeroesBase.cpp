@@ -1,0 +1,156 @@
+#include "devtools/simulate/SimulateHeroesBase.h"
+
+#include "app/helpers/JDebug.h"
+#include "app/panels/UIPanelController.h"
+#include "battle/damage/DPSTest.h"
+#include "battle/hud/UIWaveBar.h"
+#include "battle/phases/GameState.h"
+#include "battle/waves/EnemySpawnController.h"
+#include "battle/waves/T_WaveControl.h"
+#include "battle/waves/WaveEnemyStatus.h"
+#include "battle/waves/WaveGenerate.h"
+#include "collections/archers/TownArchersCollectorControl.h"
+#include "collections/heroes/HeroCollectorControl.h"
+#include "definitions/random/GameSystemSeed.h"
+#include "devtools/simulate/SimulateUtility.h"
+#include "player/units/ContainerTeamFormat.h"
+#include "skills/casting/AutoActiveSkillController.h"
+
+namespace {
+
+void ClearHeroes() {
+  HeroCollectorControl& row = *HeroCollectorControl::Instance;
+  for (row.selectedSlot = row.SlotLimit() - 1; row.selectedSlot > 0; --row.selectedSlot) row.ClearOnSlot();
+  row.ClearOnSlot();
+}
+
+// All that a series changes about the game, as it was before.
+struct GameAsItWas {
+  std::vector<ContainerTeamFormat> lineUp = HeroCollectorControl::Instance->ExportTeamFormat();
+  bool areArchersShown = TownArchersCollectorControl::Instance->object().IsActive();
+  bool isAutoSkill = AutoActiveSkillController::Instance->IsAutoSkill(UnitTag::Player);
+  bool isMeterShown = DPSTest::Instance->isActive;
+  bool isFixAllSeed = GameSystemSeed::Instance->isFixAllSeed;
+  int seedFixed = GameSystemSeed::Instance->seedFixed;
+
+  void Restore() const {
+    ClearHeroes();
+    HeroCollectorControl::Instance->ImportTeamFormat(lineUp);
+    HeroCollectorControl::Instance->SaveFormat();
+    TownArchersCollectorControl::Instance->object().SetActive(areArchersShown);
+    AutoActiveSkillController::Instance->SetAutoATKByBTN(isAutoSkill);
+    DPSTest::Instance->isActive = isMeterShown;
+    GameSystemSeed::Instance->isFixAllSeed = isFixAllSeed;
+    GameSystemSeed::Instance->seedFixed = seedFixed;
+  }
+};
+
+}  // namespace
+
+std::vector<UnitTier> SimulateHeroesBase::HeroesSetting::Tiers() const {
+  std::vector<UnitTier> tiers;
+  if (isRunHeroTierI) tiers.push_back(UnitTier::I);
+  if (isRunHeroTierII) tiers.push_back(UnitTier::II);
+  if (isRunHeroTierIII) tiers.push_back(UnitTier::III);
+  return tiers;
+}
+
+Routine SimulateHeroesBase::StartSimulate() {
+  if (CheckGamePlayTools::simulation || !GameState::Is(StateGame::PreparePhase)) {
+    Log::Error("A simulation starts between battles, and one at a time");
+    co_return;
+  }
+  if (!BeginSeries()) co_return;
+
+  const GameAsItWas before;
+  CheckGamePlayTools::simulation = this;
+  TownArchersCollectorControl::Instance->object().SetActive(false);
+  DPSTest::Instance->isActive = true;
+  if (systemSetting.isFixSeed) {
+    GameSystemSeed::Instance->isFixAllSeed = true;
+    GameSystemSeed::Instance->seedFixed = systemSetting.seed;
+  }
+  try {
+    co_await RunFights();
+  } catch (...) {
+    ReportFailure("a simulation", &typeid(*this));
+  }
+  CheckGamePlayTools::simulation = nullptr;
+  before.Restore();
+  JDebug::SetMessage("WriteCSV");
+  WriteCSV();
+}
+
+Routine SimulateHeroesBase::RunFights() {
+  while (InputNextData()) {
+    co_await Fight();
+    if (isWin_) SaveOnCSV(*isWin_);
+    spawning_.Stop();
+    T_WaveControl::instance->ExitBattle();
+    while (!GameState::Is(StateGame::PreparePhase)) co_await NextFrame();
+    if (!isWin_) {
+      Log::Warning("The battle was left: the simulation ends here");
+      co_return;
+    }
+  }
+}
+
+Routine SimulateHeroesBase::Fight() {
+  // The heroes who had to make room are gone at the end of the frame.
+  co_await NextFrame();
+  isWin_.reset();
+  damageList.clear();
+  countingTime = 0;
+  UIPanelController::Instance->CloseAllPanel(false);
+  T_WaveControl::instance->StartBattle();
+  AutoActiveSkillController::Instance->SetAutoATKByBTN(true);
+  const std::int64_t start = Time::Steps();
+  while (!isWin_ && GameState::IsPlaying()) {
+    co_await NextFrame();
+    countingTime = static_cast<float>(Time::Steps() - start) / Time::kFramesPerSecond;
+    if (!enemySetting.isGenerateWave && countingTime > systemSetting.maxTime) EndBattle(true);
+  }
+}
+
+// This comes in the middle of a blow, so the battle is left in the fight's next step.
+void SimulateHeroesBase::EndBattle(bool isWin) {
+  if (!isWin_) isWin_ = isWin;
+}
+
+bool SimulateHeroesBase::RecordHit(const DamageData& hit) {
+  if (!isWin_) damageList.push_back(hit);
+  return !enemySetting.isUnlimitHP;
+}
+
+void SimulateHeroesBase::SpawnUnitTestSimulate() {
+  DPSTest::Instance->Reset();
+  if (enemySetting.isGenerateWave) return SpawnWaveTestSimulate();
+  if (!enemySetting.dataSummonedUnit) return Log::Error("The simulation names no test enemy");
+  const auto grid = SimulateUtility::SetEnemyPosition(enemySetting.spawnFarToCastle, enemySetting.gap);
+  for (int i = 0; i < enemySetting.amount && i < std::ssize(grid); ++i)
+    SimulateUtility::SpawnEnemySingleType(enemySetting.level, *enemySetting.dataSummonedUnit, grid[i]);
+}
+
+void SimulateHeroesBase::SpawnWaveTestSimulate() {
+  T_WaveControl& waves = *T_WaveControl::instance;
+  const int wave = std::max(enemySetting.currentWave, 1);
+  waves.WaveSet(wave);
+  waves.currentWave = WaveGenerate::Instance->GetMonsterWave(wave, BattleMode::Wave);
+  waves.sumAmountEnemies = WaveEnemyStatus::Instance->amountEnemyByWaveGen = waves.currentWave.SumAmount();
+  waves.waveBar->SetWaveBar(wave, waves.sumAmountEnemies, false);
+  waves.waveBar->ShowWhetherABossComes(waves.currentWave);
+  const Vec2 offset{RandomSystemSeed::RandomRange(SeedType::Position, -0.5f, 0.5f),
+                    RandomSystemSeed::RandomRange(SeedType::Position, -1.f, 1.f)};
+  spawning_ = StartRoutine(EnemySpawnController::Instance->SpawnEnemyCoroutine(waves.currentWave, offset));
+}
+
+Heroes SimulateHeroesBase::Deploy(Heroes heroes, int level) {
+  ClearHeroes();
+  std::erase(heroes, nullptr);
+  if (const int open = HeroCollectorControl::Instance->SlotCount(); std::ssize(heroes) > open) {
+    JDebug::SetWarningMessage(fmt::format("unit {}  slot is Full : {}", open, open));
+    heroes.resize(open);
+  }
+  for (int slot = 0; slot < std::ssize(heroes); ++slot) InitHeroOnSlot(*heroes[slot], level, slot);
+  return heroes;
+}
