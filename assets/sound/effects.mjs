@@ -193,6 +193,7 @@ export default {
 
   // Interface
   click: sound(-27, sine([760, 480], 0.055), noise(2200, 0.015, { gain: 0.25 })),
+  chatter: sound(-29, run(triangle, [0, 4, 2, 7], 0.07, 0.08, { attack: 0.012 })),
   'open-panel': sound(-26, sine([330, 660], 0.13, { attack: 0.015 }), whoosh([700, 2000], 0.17, { gain: 0.3 })),
   'close-panel': sound(-28, sine([590, 290], 0.12, { attack: 0.01 }), whoosh([1600, 600], 0.14, { gain: 0.3 })),
   accept: sound(-23, run(triangle, [7, 12], 0.075, 0.26)),

@@ -18,6 +18,7 @@
 #include "engine/play/Play.h"
 #include "game/Game.h"
 #include "live/Uninvited.h"
+#include "live/tutorial/NavigatorManager.h"
 #include "player/account/VersionControl.h"
 
 namespace {
@@ -94,6 +95,7 @@ void Tools::Open(const Tool& tool) {
   cloud::Local().client.GrantOperator();
   SetIntroComplete(true);
   Uninvited::areWelcome = false;
+  NavigatorManager::isDisableNav = true;
   auto& opener = Scenes::Survivors().AddChild<Opener>("Tool opener");
   opener.StartRoutine(opener.Open(tool));
 }

@@ -20,6 +20,7 @@
 #include "game/Game.h"
 #include "live/LiveScenes.h"
 #include "live/Uninvited.h"
+#include "live/tutorial/NavigatorManager.h"
 #include "player/saving/SaveDataManager.h"
 #include "pvp/PvpScenes.h"
 #include "town/TownScenes.h"
@@ -71,6 +72,7 @@ void AddGamePlayCommands(Play& play) {
   play.AddCommand("enter", [](Play& play, const Play::Arguments&) {
     SetIntroComplete(true);
     Uninvited::areWelcome = false;
+    NavigatorManager::isDisableNav = true;
     play.WaitUntil(Game::IsReady, 20, "the game did not reach its main scene");
   });
   play.AddCommand("language", [](Play&, const Play::Arguments& words) {

@@ -12,6 +12,7 @@
 #include "engine/sound/SoundDevice.h"
 #include "game/Game.h"
 #include "game/GamePlayCommands.h"
+#include "live/tutorial/NavigatorManager.h"
 
 namespace {
 
@@ -111,6 +112,7 @@ int Launch(CommandLine line) {
     throw std::runtime_error(fmt::format("the game is already running with the player in {}", folder.string()));
   if (lock) RemoveDrafts(folder);
 
+  NavigatorManager::isDisableNav = false;
   if (!line.play.empty()) return RunPlay(std::move(line));
   if (line.engine.headless) return RunHeadless(line);
   Session session(line);

@@ -5,13 +5,14 @@
 #include "battle/phases/GameState.h"
 #include "engine/ui/Button.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"
+#include "live/tutorial/NavigatorManager.h"
 
 namespace {
 
 bool IsPlayerIdle() {
   // The battle button is hidden while the story is told.
   return GameState::Is(StateGame::PreparePhase) && T_MainGamePanel::Instance->battle->IsVisible() && SaveDataController::IsRebuilt() &&
-         UIPanelController::Instance->IsZeroPanel() && !AutoBattleTimeSystem::IsOn();
+         UIPanelController::Instance->IsZeroPanel() && !AutoBattleTimeSystem::IsOn() && !NavigatorManager::IsBusy();
 }
 
 }  // namespace

@@ -11,9 +11,9 @@ class UIPanelController;
 struct HudParts {
   // What is put on these shows always, between battles, or in a battle.
   Ref<Object> top, prepare, battle;
-  Ref<Widget> purse;
-  // The buttons that raise castle and archers.
-  Ref<Object> upgrades;
+  Ref<Widget> purse, health, level, exit;
+  // The buttons that raise castle and archers, together and each by itself.
+  Ref<Object> upgrades, castleUpgrade, archerUpgrade;
   Ref<Widget> victoryBanner;
 };
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "app/Upstairs.h"
 #include "app/helpers/IfPresent.h"
 #include "collections/formations/UITeamFormat.h"
-#include "live/NavigatorManager.h"
 #include "player/saving/SaveDataManager.h"
 
 namespace {
@@ -55,9 +55,7 @@ std::optional<int> UnitCollectorBase::IsSlotOpening(SlotType slotType, int n) co
   return std::nullopt;
 }
 
-void UnitCollectorBase::SuggestTutorial(PhaseNavigator phase) {
-  if (NavigatorManager::Instance) NavigatorManager::Instance->conditionNav->CallCheckNavigator(phase, 0.5f);
-}
+void UnitCollectorBase::SuggestTutorial(PhaseNavigator phase) { Upstairs::OfferTutorial(phase, 0.5f); }
 
 void UnitCollectorBase::SaveFormat() {
   IfPresent(&UITeamFormat::SaveCurrentFormat);

@@ -6,6 +6,7 @@
 #include "app/sound/SoundControl.h"
 #include "battle/phases/GameState.h"
 #include "engine/tween/Tween.h"
+#include "live/tutorial/NavigatorManager.h"
 #include "player/document/SaveData.h"
 #include "player/units/PlayerUnlockUnit.h"
 
@@ -25,7 +26,8 @@ void UINewUnlockPanel::AnnounceOnce(const std::string& description) {
 }
 
 Routine UINewUnlockPanel::OpenWhenCalm(std::string description, bool isSave) {
-  while (!GameState::Is(StateGame::PreparePhase) || (victoryBanner && victoryBanner->IsVisible())) co_await NextFrame();
+  while (!GameState::Is(StateGame::PreparePhase) || (victoryBanner && victoryBanner->IsVisible()) || NavigatorManager::IsShowing())
+    co_await NextFrame();
   OpenPanel(description, isSave);
 }
 

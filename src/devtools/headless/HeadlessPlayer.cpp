@@ -20,6 +20,7 @@
 #include "engine/math/Numbers.h"
 #include "engine/ui/Text.h"
 #include "game/Game.h"
+#include "live/tutorial/NavigatorManager.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/CloudUpdate.h"
 #include "player/saving/SaveDataController.h"
@@ -65,6 +66,7 @@ std::string BattleReport::ToText() const {
 }
 
 void HeadlessPlayer::WaitUntilReady() {
+  NavigatorManager::isDisableNav = true;
   TickUntil("the castle", [] { return Game::IsReady() && GameState::Is(StateGame::PreparePhase) && UITeamFormat::Instance->IsLoaded(); });
 }
 

@@ -40,6 +40,7 @@ void AddCastleBars(const MainScene& scene, Object& standing) {
   const Gauge mana = AddGauge(*scene.hudParts.battle, "Mana", BarTone::Mana, "icons/mana", {84, 60, 270, 32, TopLeft});
   // It covers the health, which is not touched while it stands.
   const Gauge barrier = AddGauge(standing, "Barrier", BarTone::Green, "icons/guild", healthBox);
+  scene.hudParts.health = &health.track;
   BeatWhenLow(health);
   barrier.trail.SetVisible(false);
   barrier.track.SetVisible(false);
@@ -70,6 +71,7 @@ void AddTopBar(const MainScene& scene, Object& standing) {
   auto& wallet = scene.services.AddChild<UICurrency>("Top bar");
   wallet.LevelText = &AddLevelStar(standing, Box::Around({50, 50}, {104, 104}, TopLeft));
   wallet.AddLevelText = &AddGainText(standing, CostType::Exp, {4, 96, 92, 36, TopLeft}, Theme::kLabel.Colored(Theme::kPaleGold));
+  scene.hudParts.level = wallet.LevelText->object().Parent()->Get<Widget>();
   Widget& purse = AddGroup(*scene.hudParts.top, "Purse");
   scene.hudParts.purse = &purse;
   wallet.CoinText = &Theme::AddPill(purse, "Coins", "icons/coin", {1300, 20, 180, 50, TopRight});
@@ -92,9 +94,9 @@ void AddWaveBar(const MainScene& scene, UIWaveBar& bar) {
 
 void AddBattleControls(const MainScene& scene) {
   Widget& controls = AddGroup(*scene.hudParts.battle, "Battle controls");
-  Theme::AddTile(controls, "Exit", "icons/exit", Tone::Coral, Box::Around({1866, 46}, {74, 74}, TopRight)).SetBTNAction([] {
-    T_WaveControl::instance->PreExitBattle();
-  });
+  ButtonDynamic& exit = Theme::AddTile(controls, "Exit", "icons/exit", Tone::Coral, Box::Around({1866, 46}, {74, 74}, TopRight));
+  exit.SetBTNAction([] { T_WaveControl::instance->PreExitBattle(); });
+  scene.hudParts.exit = exit.myBTN;
 
   ButtonDynamic& speedButton = Theme::AddButton(controls, "Speed", Tone::Violet, {20, 958, 100, 92, BottomLeft});
   auto& speed = scene.services.AddChild<SpeedTime>("Speed");
@@ -169,6 +171,6 @@ void AddMainHud(const MainScene& scene) {
 
   UIFailPanel& lost = AddFailPanel(scene.panels);
   lost.tally = &tally;
-  lost.archerButton = &AddUpgradeButton(upgrades, "Archers", UnitType::TownArcher, {0, 0, 290, 68});
-  lost.castleButton = &AddUpgradeButton(upgrades, "Castle", UnitType::Castle, {310, 0, 290, 68});
+  lost.archerButton = scene.hudParts.archerUpgrade = &AddUpgradeButton(upgrades, "Archers", UnitType::TownArcher, {0, 0, 290, 68});
+  lost.castleButton = scene.hudParts.castleUpgrade = &AddUpgradeButton(upgrades, "Castle", UnitType::Castle, {310, 0, 290, 68});
 }

@@ -12,9 +12,9 @@
 #include "community/profile/PlayerProfileUrl.h"
 #include "community/profile/UIPlayerProfile.h"
 #include "definitions/units/DataPlayerTownArcher.h"
-#include "live/NavigatorManager.h"
 #include "live/QuestControl.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"
+#include "live/tutorial/NavigatorCondition.h"
 #include "town/buffs/PermanentStatsCollect.h"
 #include "town/buildings/BuildingCollectControl.h"
 
@@ -58,7 +58,10 @@ void WaveUnlocksChecked() {
 
 void SaveLineUp() { IfPresent(&UITeamFormat::SaveCurrentFormat); }
 
-void SaveDeleted() { IfPresent(&UILogFile::DeleteSaveLog); }
+void SaveDeleted() {
+  IfPresent(&UILogFile::DeleteSaveLog);
+  NavigatorCondition::ResetSave();
+}
 
 void ShowPlayerName(const std::string& name) { IfPresent(&UIPlayerProfile::DisplayPlayerName, name); }
 
@@ -76,9 +79,7 @@ void PanelClosed() {
   IfPresent(&WorldBossVFXButton::CallDisplayVFX);
 }
 
-void OfferTutorial(PhaseNavigator step, float delay) {
-  if (NavigatorManager::Instance) NavigatorManager::Instance->conditionNav->CallCheckNavigator(step, delay);
-}
+void OfferTutorial(PhaseNavigator step, float delay) { IfPresent(&NavigatorCondition::CallCheckNavigator, step, delay); }
 
 void ErrorCaught(std::string_view message, std::string_view tag) { IfPresent(&BugHandle::LogByTryCatch, message, tag); }
 

@@ -193,7 +193,10 @@ std::vector<FB_WorldBossProgress> ConvertToFbWorldBossProgress1(const std::map<s
   return ConvertToFbWorldBossProgress(rounds);
 }
 
-void SaveNavePhase(FB_PlayerNavigator& navigator, PhaseNavigator phase, bool isCompleted) {
+namespace {
+
+// Null for a step without a mark.
+bool FB_PlayerNavigator::*MarkOf(PhaseNavigator phase) {
   using enum PhaseNavigator;
   using Marks = FB_PlayerNavigator;
   constexpr std::pair<PhaseNavigator, bool Marks::*> kMarks[] = {
@@ -222,8 +225,20 @@ void SaveNavePhase(FB_PlayerNavigator& navigator, PhaseNavigator phase, bool isC
       {WorldBoss_FWin, &Marks::isNavWorldBossFWin},
   };
   for (const auto& [step, mark] : kMarks) {
-    if (step == phase) navigator.*mark = isCompleted;
+    if (step == phase) return mark;
   }
+  return nullptr;
+}
+
+}  // namespace
+
+void SaveNavePhase(FB_PlayerNavigator& navigator, PhaseNavigator phase, bool isCompleted) {
+  if (const auto mark = MarkOf(phase)) navigator.*mark = isCompleted;
+}
+
+bool IsNavePhaseSaved(const FB_PlayerNavigator& navigator, PhaseNavigator phase) {
+  const auto mark = MarkOf(phase);
+  return mark && navigator.*mark;
 }
 
 }  // namespace ExtensionCloudData

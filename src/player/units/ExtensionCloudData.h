@@ -59,5 +59,6 @@ std::vector<FB_WorldBossProgress> ConvertToFbWorldBossProgress1(const std::map<s
 
 // Marks a step of the tutorial. The world boss's guide has no mark.
 void SaveNavePhase(FB_PlayerNavigator& navigator, PhaseNavigator phase, bool isCompleted);
+bool IsNavePhaseSaved(const FB_PlayerNavigator& navigator, PhaseNavigator phase);
 
 }  // namespace ExtensionCloudData
