@@ -46,6 +46,10 @@ void AddCrystalChance(float percent);
 // With a chance in percent, about so many come in.
 void LookForCrystals(float chance, int amount);
 
+// --- Against another player, each side has mana of its own
+bool IsPVPManaEnough(UnitTag side, int cost);
+void PayPVPMana(UnitTag side, int cost);
+
 // --- The main screen
 
 void WorldMapOpening(bool isOpening);

@@ -6,6 +6,7 @@
 #include "battle/damage/DamageLogControl.h"
 #include "cloud/local/LocalCloud.h"
 #include "devtools/benches/BenchTool.h"
+#include "devtools/cloud/CloudTool.h"
 #include "devtools/framework/FrameworkTool.h"
 #include "devtools/import/ImportTool.h"
 #include "devtools/inspector/Inspector.h"
@@ -35,6 +36,7 @@ constexpr Tool kTools[] = {
     {"rank-rewards", "publishes the weekly rewards of the players' and the guilds' boards", MainScene, AddRankRewardsTool},
     {"simulate", "measures heroes and teams in the real battle, and spends a career's income", MainScene, AddSimulateTool},
     {"plots", "writes the formulas as tables, and logs how they grow", MainScene, AddPlotsTool},
+    {"cloud", "fills the cloud with bots", MainScene, AddCloudTool},
     {"import", "lays a spreadsheet's numbers over the loaded definitions", MainScene, AddImportTool},
     {"publish", "publishes quests, login gifts and mail", MainScene, AddPublishTool},
 };

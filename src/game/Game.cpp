@@ -10,6 +10,7 @@
 #include "definitions/DefinitionTypes.h"
 #include "game/scenes/GameScenes.h"
 #include "player/saving/SaveDataController.h"
+#include "pvp/PvpScenes.h"
 
 void Game::Start() {
   // Throws for a castle without places, whose empty line-up would be saved over the player's.
@@ -20,6 +21,7 @@ void Game::Start() {
   Scenes::Define(DataSceneName::SCENE_SPLASH, BuildSplashScene);
   Scenes::Define(DataSceneName::SCENE_MAIN, BuildMainScene);
   Scenes::Define(DataSceneName::SCENE_INTRO, BuildIntroScene);
+  Scenes::Define(DataSceneName::SCENE_PVP, BuildPvpScene);
   Scenes::Load(DataSceneName::SCENE_SPLASH);
 }
 

@@ -22,7 +22,6 @@
 #include "live/Uninvited.h"
 #include "live/tutorial/NavigatorManager.h"
 #include "player/saving/SaveDataManager.h"
-#include "pvp/PvpScenes.h"
 #include "town/TownScenes.h"
 
 namespace {
@@ -51,7 +50,6 @@ void AddGamePlayCommands(Play& play) {
   AddBossesPlayCommands(play);
   AddLivePlayCommands(play);
   AddCommunityPlayCommands(play);
-  AddPvpPlayCommands(play);
   AddToolPlayCommands(play);
   play.AddCommand("write", [](Play&, const Play::Arguments& words) {
     if (words.empty()) throw PlayFailure("write needs a file's name, and its lines");
@@ -69,6 +67,7 @@ void AddGamePlayCommands(Play& play) {
     player.PlayUntil(WaveNumber(words));
     WaveAwayTheNews(running);
   });
+  play.AddCommand("quiet", [](Play& running, const Play::Arguments&) { WaveAwayTheNews(running); });
   play.AddCommand("enter", [](Play& play, const Play::Arguments&) {
     SetIntroComplete(true);
     Uninvited::areWelcome = false;

@@ -8,6 +8,7 @@
 //   restart     kills the game and starts it again with the same player (the launcher adds this one)
 //   career N    the headless player earns its way to wave N
 //   wave N      makes N the next wave, and changes nothing else
+//   quiet       closes the windows that come by themselves, until no more do
 //   language NAME
 //   castle-falls                   loses the running wave
 //   ribbon TONE TEXT               shows a notice: GoodNews, Refusal or State

@@ -1,9 +1,11 @@
 #pragma once
 
-class Play;
+#include "engine/core/Scenes.h"
+
 struct MainScene;
 
-// The way to the fights against other players: their record, the rivals and the teams.
+// The arena's window, and what it hands to the battle.
 void AddPvp(const MainScene& scene);
 
-void AddPvpPlayCommands(Play& play);
+// The scene in which castle fights castle.
+Routine BuildPvpScene(SceneBuilder scene);

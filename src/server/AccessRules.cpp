@@ -1,5 +1,6 @@
 #include "server/AccessRules.h"
 
+#include "pvp/records/FB_PVPData.h"
 #include "server/GuildWrites.h"
 
 std::vector<cloud::Rule> AccessRules() {
@@ -24,7 +25,7 @@ std::vector<cloud::Rule> AccessRules() {
     {{"system_leaderboard_weekly_reward", "system_guild_weekly_reward"},  SignedIn, Operator},
     {{"Guild_Internal", "Guild_Production"},                              SignedIn, SignedIn, CheckGuildWrite, 32 << 10},
 
-    {{"PvP_Internal", "PvP_Production"},                                  SignedIn, Owner,    nullptr, 8 << 10, newRating},
+    {{"PvP_Internal", "PvP_Production"},                                  SignedIn, Owner,    MustDecodeAs<FB_PVPData>, 8 << 10, newRating},
   };
   // clang-format on
 }

@@ -4,6 +4,7 @@
 #include "engine/core/Engine.h"
 #include "engine/data/Json.h"
 #include "server/AccessRules.h"
+#include "server/Arena.h"
 #include "server/BotCompany.h"
 #include "server/GuildServices.h"
 #include "server/Leaderboards.h"
@@ -27,6 +28,8 @@ cloud::ServerSide MakeServerSide(const ServerOptions& options) {
   if (options.withBots) AddBotCompany(side);
   AddLeaderboards(side);
   AddGuildServices(side);
+  AddArena(side);
+  if (options.withBots) AddArenaBots(side);
   AddQuestLists(side);
   AddLoginWeeks(side);
   AddMailService(side);

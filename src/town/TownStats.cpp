@@ -10,6 +10,7 @@
 namespace UnitCalcStats {
 
 Stats2Chanel StatFromItem(ModifyStatsType type, const DatatypeUnit& data) {
+  if (Extension::IsCurrentBattleMode(BattleMode::PVPMode)) return {};
   if (data.foreignGear) {
     Stats2Chanel sum;
     for (const ItemContainer& item : *data.foreignGear)
@@ -21,7 +22,7 @@ Stats2Chanel StatFromItem(ModifyStatsType type, const DatatypeUnit& data) {
 }
 
 Stats2Chanel StatFromPermanentBuff(Division division, ModifyStatsType type, const DatatypeUnit& data, UnitTag team) {
-  if (!PermanentStatsCollect::Instance) return {};
+  if (!PermanentStatsCollect::Instance || Extension::IsCurrentBattleMode(BattleMode::PVPMode)) return {};
   return Stats2Chanel::FromPercent(PermanentStatsCollect::Instance->GetPermanentStats(division, data, type, team));
 }
 

@@ -2,6 +2,7 @@
 #include <future>
 
 #include "cloud/host/Store.h"
+#include "community/Bots.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "support/EngineTest.h"
@@ -70,6 +71,66 @@ TEST_F(HostedGamesTest, ProgressOutlastsAKilledServerAndFollowsItsAccountToAnoth
   const std::vector<cloud::Snapshot> players = cloud::Store(File()).Find({"users", "CastleLevel"});
   ASSERT_EQ(players.size(), 2u);
   EXPECT_EQ(players[1].Field("CastleLevel"), 3);
+}
+
+TEST_F(HostedGamesTest, TwoGamesJoinOneGuildAndOneAttacksTheOthersDefence) {
+  const std::string join = R"(
+    enter
+    castle 100
+    wave 2000
+    save
+    wait 2
+    restart
+    enter
+    quiet
+    tap Guild
+    wait 0.5
+    tap Join
+    tap "Mossy Crown"
+    wait 0.5
+    tap "Guild window/Join"
+    wait for "Guild window/Leave"
+    key back
+  )";
+  auto ida = Plays("ida", join + R"(
+    place h013t1c1 0
+    tap PVP
+    wait for "Current: 3 heroes"
+  )");
+  std::string army;
+  int slot = 0;
+  for (const int family : {1, 2, 3, 4, 5, 6, 7, 8, 10, 11, 12, 13}) army += fmt::format("place h{:03}t3c1 {}\n", family, slot++);
+  auto bo = Plays("bo", join + army);
+  ASSERT_TRUE(ida.get() && bo.get());
+
+  // Leaves each of the two nobody but the other to fight.
+  for (int bot = 0; bot < Bots::kCount; ++bot) cloud::Store(File()).Delete({"PvP_Internal", Bots::BotIDDocument(bot)});
+  ASSERT_TRUE(Plays("bo", R"(
+    enter
+    quiet
+    tap PVP
+    tap "New rivals"
+    tap Yes
+    wait for "Rival 1/Neep"
+    expect no "Rival 2"
+    tap "Rival 1/Attack"
+    tap AUTO
+    wait for "2510 / 2600" within 120
+  )")
+                  .get());
+
+  KillAndRestartServer();
+  EXPECT_TRUE(Plays("ida", R"(
+    enter
+    quiet
+    tap Guild
+    wait for "Member: 17/20"
+  )")
+                  .get());
+  const std::vector<cloud::Snapshot> records = cloud::Store(File()).Find({"PvP_Internal", "MMR"});
+  ASSERT_EQ(records.size(), 2u);
+  EXPECT_EQ(records[0].Field("CountDefend"), 1);
+  EXPECT_EQ(records[1].Field("Win"), 1);
 }
 
 TEST_F(HostedGamesTest, AServerStopsAtADamagedFile) {

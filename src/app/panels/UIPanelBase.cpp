@@ -1,6 +1,7 @@
 #include "app/panels/UIPanelBase.h"
 
 #include "app/Upstairs.h"
+#include "app/helpers/Extension.h"
 #include "app/panels/UIBlackPlateController.h"
 #include "app/panels/UIPanelControllerBase.h"
 #include "player/saving/CloudControl.h"
@@ -46,6 +47,6 @@ void UIPanelBase::CloseBlackPlate() {
 }
 
 void UIPanelBase::SessionCheck() {
-  if (!CloudControl::Instance || !isCheckSession) return;
+  if (!CloudControl::Instance || !isCheckSession || Extension::IsCurrentBattleMode(BattleMode::PVPMode)) return;
   CloudControl::Instance->IsSessionCheckCloud(SessionSystem::NewDevice);
 }

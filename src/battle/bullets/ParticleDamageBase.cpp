@@ -14,6 +14,7 @@
 #include "battle/units/IClone.h"
 #include "definitions/abilities/DataBullet.h"
 #include "engine/math/Numbers.h"
+#include "skills/casting/ExtensionSkill.h"
 
 namespace {
 
@@ -76,7 +77,8 @@ Routine ParticleDamageBase::Projectile(Vec2 aim, bool isMovingTarget) {
   const DataBullet& look = *main->dataTypeBullet.dataBullet;
   const float speed = CalcBulletSystem::GetDynamicBulletSpeed(object().Position(), aim, look.bulletSpeed);
   const Vec2 start = object().Position() + CalcBulletSystem::StartOffset(main->dataTypeBullet.directionAndPosition);
-  const Vec2 landing{isMovingTarget ? aim.x - kLeadOnWalkers : aim.x, aim.y};
+  const float lead = ExtensionSkill::HomeSide(main->damageData.attackerTag) == UnitTag::Enemy ? kLeadOnWalkers : -kLeadOnWalkers;
+  const Vec2 landing{isMovingTarget ? aim.x + lead : aim.x, aim.y};
   object().SetPosition(start);
   main->vfxController->OnMoving();
   main->visualParticleController->ChangeSprite(main->dataTypeBullet.bulletSprite, look.isFlipSprite);

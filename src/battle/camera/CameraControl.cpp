@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "app/helpers/IfPresent.h"
-#include "app/panels/UIPanelController.h"
+#include "app/panels/UIPanelControllerBase.h"
 #include "battle/hud/T_MainGamePanel.h"
 #include "battle/phases/GameState.h"
 #include "engine/draw/Camera.h"
@@ -19,7 +19,7 @@ constexpr float kFollowRate = 14;
 constexpr float kBattleLimitLeft = -0.05f;
 constexpr float kWorldBossSize = 8.5f, kZoomSeconds = 0.5f;
 
-bool IsPanelOpen() { return UIPanelController::Instance && !UIPanelController::Instance->IsZeroPanel(); }
+bool IsPanelOpen() { return UIPanelControllerBase::Current && !UIPanelControllerBase::Current->IsZeroPanel(); }
 
 }  // namespace
 

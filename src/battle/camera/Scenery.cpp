@@ -31,21 +31,20 @@ Backdrop& AddBackdrop(Object& parent, Sprite sprite, Backdrop::Cover cover) {
   return backdrop;
 }
 
-CameraControl& AddCamera(Object& world) {
-  Object& object = world.AddChild("Camera", CameraControl::castlePosition);
-  auto& camera = object.Add<Camera>();
-  camera.size = kHalfView.y;
-  camera.background = kDeepGrass;
-  auto& control = object.Add<CameraControl>();
-  control.main = &camera;
-  return control;
-}
-
 }  // namespace
 
 CameraControl& AddCameraAndScenery(Object& world) {
   const BuildScope building;
-  CameraControl& control = AddCamera(world);
+  auto& control = world.AddChild("Camera", CameraControl::castlePosition).Add<CameraControl>();
+  AddScenery(world, control);
+  return control;
+}
+
+void AddScenery(Object& world, CameraControl& control) {
+  auto& camera = control.object().Add<Camera>();
+  camera.size = kHalfView.y;
+  camera.background = kDeepGrass;
+  control.main = &camera;
   auto& parallax = control.object().Add<CameraParallax>();
 
   auto& environment = world.AddChild<EnvironmentController>("Environment");
@@ -69,5 +68,4 @@ CameraControl& AddCameraAndScenery(Object& world) {
     shortcuts->background = environment.bg;
     shortcuts->river = meadow.Find(kLand[std::size(kLand) - 1].first);
   }
-  return control;
 }

@@ -93,10 +93,12 @@ void CastleUnit::DamagedCastle(int damage) {
     CastleBarrier->DeactivateBarrier();
     if (myBar) myBar->SetActive(true);
   } else if (damage < currentHealth) {
-    ManaPlayer::Instance->IncreaseMana(std::ceil(static_cast<float>(damage) * kManaPerDamage));
+    OnBlowSurvived(damage);
   }
   SetHealth(currentHealth - damage);
 }
+
+void CastleUnit::OnBlowSurvived(int damage) { ManaPlayer::Instance->IncreaseMana(std::ceil(static_cast<float>(damage) * kManaPerDamage)); }
 
 void CastleUnit::UnitForceDamaged(int value, bool /*killByUnit*/) { CalcCurrentHPIncomeDMG(static_cast<float>(value)); }
 

@@ -54,6 +54,10 @@ class CastleUnit : public Component, public ITakeDamaged {
   bool IsUnitDieCheck() const override { return currentHealth <= 0; }
   float CurrentPercentHP() const override { return currentMaxHP > 0 ? static_cast<float>(currentHealth) / currentMaxHP : 0; }
 
+ protected:
+  // Of a blow that no barrier took and that left the castle standing.
+  virtual void OnBlowSurvived(int damage);
+
  private:
   void SetHealth(int health);
   bool IsBarrierUp() const;

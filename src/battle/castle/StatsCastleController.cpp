@@ -37,12 +37,12 @@ void StatsCastleController::Init() {
   dataUnit.unitGenre = UnitGenre::Castle;
   dataUnit.unitType = UnitType::Castle;
   dataUnit.unitCriChance = 0;
-  dataUnit.unitDefend = CASTLE_DEFEND_BASE;
+  dataUnit.unitDefend = BaseDefense();
   TakeLevel(UnitType::Castle);
 
   stats.clear();
   for (const ModifyStatsType type : {Damage, CriRate, CriDMG, Defense}) stats.push_back(UnitCalcStats::GetStatOptionUnit(*this, type));
-  stats.push_back({HP, UnitCalcStats::CalcHP(dataUnit, unitTag, clone->RatioStats, powerUnit, kHealthHandicap)});
+  stats.push_back({HP, BaseHealth()});
   castleUnit->Refill(UnitCalcStats::ValueOf(HP, stats.back().value));
   StatsUnitController::Init();
 
@@ -51,6 +51,10 @@ void StatsCastleController::Init() {
     counting->PlayerCastleLevel = JMath::JRoundToInt(levelUnit);
     counting->PlayerCastleMaxHp = JMath::JRoundIntUp(castleUnit->currentMaxHP);
   }
+}
+
+Stats2Chanel StatsCastleController::BaseHealth() const {
+  return UnitCalcStats::CalcHP(dataUnit, unitTag, clone->RatioStats, powerUnit, kHealthHandicap);
 }
 
 Vec2 StatsCastleController::GetTransformPos(float y, UnitStand unitStand) const {

@@ -24,4 +24,8 @@ class StatsCastleController : public StatsUnitController {
   // The height 0 stands for "anywhere" and gives the middle.
   Vec2 GetTransformPos(float y, UnitStand unitStand) const override;
   int FinalDamageIncome(const DamageData& damageData);
+
+ protected:
+  virtual float BaseDefense() const { return CASTLE_DEFEND_BASE; }
+  virtual Stats2Chanel BaseHealth() const;
 };

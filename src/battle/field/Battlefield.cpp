@@ -25,27 +25,20 @@ constexpr Wall kGroundWall{{{-1, -2.2f}, {-0.6f, -3.2f}, {-1.4f, -1.2f}}};
 constexpr Wall kSkyWall{{{-1.5f, 1.7f}, {-1.2f, 0.5f}, {-1.8f, 3}}};
 constexpr float kMiddleOfTheField = 7;
 
-Wall WallOf(UnitTag side, Wall wall) {
+Wall WallOf(UnitTag side, Wall wall, float middle) {
   if (side == UnitTag::Enemy) {
-    for (Vec2& point : wall) point.x = 2 * kMiddleOfTheField - point.x;
+    for (Vec2& point : wall) point.x = 2 * middle - point.x;
   }
   return wall;
 }
 
 CloneDataCastle& AddCastle(Object& parent, std::string name, UnitTag side) {
-  Object& body = parent.AddChild(std::move(name), WallOf(side, kGroundWall)[0]);
+  Object& body = parent.AddChild(std::move(name));
   auto& castle = body.Add<CloneDataCastle>();
   auto& stats = body.Add<StatsCastleController>();
   auto& health = body.Add<CastleUnit>();
-  stats.unitTag = side;
-  stats.groundHit = WallOf(side, kGroundWall);
-  stats.skyHit = WallOf(side, kSkyWall);
-  stats.castleUnit = &health;
-  health.statsCastleController = &stats;
   health.CastleBarrier = &body.Add<UICastleBarrier>();
-  body.Add<UpgradeStatUnit>();
-  body.Add<ModifyStats>();
-  body.Add<UnitBuffReceiver>();
+  AddCastleParts(stats, health, side, kMiddleOfTheField);
   return castle;
 }
 
@@ -88,4 +81,18 @@ void AddCastles(Object& parent) {
   castles.castlePlayer = &AddCastle(castles.object(), "PlayerCastle", UnitTag::Player);
   castles.castleEnemy = &AddCastle(castles.object(), "EnemyCastle", UnitTag::Enemy);
   castles.castleEnemy->object().SetActive(false);
+}
+
+void AddCastleParts(StatsCastleController& stats, CastleUnit& health, UnitTag side, float middleOfTheField) {
+  stats.unitTag = side;
+  stats.groundHit = WallOf(side, kGroundWall, middleOfTheField);
+  stats.skyHit = WallOf(side, kSkyWall, middleOfTheField);
+  stats.castleUnit = &health;
+  health.statsCastleController = &stats;
+
+  Object& body = stats.object();
+  body.SetPosition(stats.groundHit[0]);
+  body.Add<UpgradeStatUnit>();
+  body.Add<ModifyStats>();
+  body.Add<UnitBuffReceiver>();
 }

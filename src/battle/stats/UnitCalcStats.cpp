@@ -2,6 +2,7 @@
 
 #include "app/helpers/Extension.h"
 #include "battle/stats/ModifyStats.h"
+#include "battle/stats/PVPUnitCalcStats.h"
 #include "battle/stats/StatsUnitController.h"
 #include "battle/units/CloneBase.h"
 #include "definitions/abilities/DataAbility.h"
@@ -11,6 +12,8 @@
 
 namespace UnitCalcStats {
 namespace {
+
+bool IsPVP() { return Extension::IsCurrentBattleMode(BattleMode::PVPMode); }
 
 // All that lasts, apart from the unit's own base. What strengthens a unit's element strengthens its damage.
 Stats2Chanel LastingBonus(ModifyStatsType type, const DatatypeUnit& data, UnitTag team) {
@@ -55,20 +58,24 @@ Stats2Chanel FindStatOption(std::span<const StatOption> stats, ModifyStatsType t
 }
 
 Stats2Chanel CalcDamage(const DatatypeUnit& data, UnitTag unitTag, const DataUnit::RatioStats& ratio, float power) {
+  if (IsPVP()) return PVPUnitCalcStats::CalcDamage(data, ratio, power);
   const float base = CalcStatsBaseWithRatio(StatRatio::Damage, unitTag, data, ratio, power);
   return WithWholeFlat(Stats2Chanel(base, 0) + LastingBonus(ModifyStatsType::Damage, data, unitTag));
 }
 
 Stats2Chanel CalcHP(const DatatypeUnit& data, UnitTag unitTag, const DataUnit::RatioStats& ratio, float power, float extendBase) {
+  if (IsPVP()) return PVPUnitCalcStats::CalcHP(data, ratio, power);
   const float base = CalcStatsBaseWithRatio(StatRatio::Health, unitTag, data, ratio, power) + extendBase;
   return WithWholeFlat(Stats2Chanel(base, 0) + LastingBonus(ModifyStatsType::HP, data, unitTag));
 }
 
 Stats2Chanel SumCalcStatsBase(ModifyStatsType type, const DatatypeUnit& data, UnitTag team) {
+  if (IsPVP()) return PVPUnitCalcStats::SumCalcStatsBase(type, data);
   return SelectStatsBase(type, data) + LastingBonus(type, data, team);
 }
 
 float CalcStatsBaseWithRatio(StatRatio stat, UnitTag unitTag, const DatatypeUnit& data, const DataUnit::RatioStats& ratio, float power) {
+  if (IsPVP()) return PVPUnitCalcStats::CalcStatsBaseWithRatio(stat, data, ratio, power);
   return FinalBaseStatsOnLevel(stat == StatRatio::Health ? ratio.ratioHP : ratio.ratioDamage, ratio.powerOnUnit, power,
                                BalanceStatsUnit::MultUnitTypeStat(stat, unitTag, data.unitType, data.unitGenre));
 }

@@ -44,8 +44,7 @@ namespace {
 // In front of all parts of the castle, and the lower on the road the nearer.
 constexpr Sorting kOnTheField{SortingLayer::Unit, 300, true};
 
-// Seen from the feet. Shots start half a unit above these points.
-constexpr Vec2 kRightHand{0.3f, 0}, kLeftHand{-0.3f, 0}, kTowerMouth{0.2f, 0.3f};
+constexpr Vec2 kTowerMouth{0.2f, 0.3f};
 
 // The usual looks of buffs and summonings. A hero's definition names its own.
 void AddSkillLooks(Object& body) {
@@ -108,13 +107,15 @@ void AddFieldParts(Object& body) {
   body.Add<HealthBarUnit>();
 }
 
+void AddHeroTapArea(Object& body) { body.Add<HeroTapArea>(); }
+
 CloneDataHeroUnit& HeroTemplate(Object& parent) {
   auto& hero = AddFighter<CloneDataHeroUnit, StatsHeroUnitController, HeroUnitBase, HeroSkillController>(parent, "Hero", UnitTag::Player,
                                                                                                          kRightHand);
   hero.object().Add<EquipmentController>();
   hero.object().Add<UICooldownBarUnit>();
   hero.object().Add<UnitDisplayName>();
-  hero.object().Add<HeroTapArea>();
+  AddHeroTapArea(hero.object());
   return hero;
 }
 

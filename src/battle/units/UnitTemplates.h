@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/math/Vec2.h"
+
 class CloneDataHeroUnit;
 class CloneDataLeaderUnit;
 class CloneDataParticleDamage;
@@ -23,3 +25,8 @@ CloneDataParticleDamage& BulletTemplate(Object& parent);
 // road have on top of that.
 void AddFighterParts(Object& body);
 void AddFieldParts(Object& body);
+// In battle, a tap on the hero casts its ability.
+void AddHeroTapArea(Object& body);
+
+// Seen from the feet. Shots start half a unit above these points.
+inline constexpr Vec2 kRightHand{0.3f, 0}, kLeftHand{-0.3f, 0};

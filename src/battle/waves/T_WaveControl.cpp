@@ -1,14 +1,13 @@
 #include "battle/waves/T_WaveControl.h"
 
 #include "app/helpers/IfPresent.h"
-#include "app/panels/UIConfirmPanel.h"
-#include "app/panels/UIPanelController.h"
 #include "app/scenes/BattleModeSingleton.h"
 #include "battle/Upstairs.h"
 #include "battle/camera/CameraControl.h"
 #include "battle/castle/CastleCollecterController.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/castle/CloneDataCastle.h"
+#include "battle/hud/ExitQuestion.h"
 #include "battle/hud/UIWaveBar.h"
 #include "battle/phases/BattleControllerBase.h"
 #include "battle/phases/GamePlayTimeController.h"
@@ -122,23 +121,7 @@ Routine T_WaveControl::DelayEndBattle() {
 }
 
 void T_WaveControl::PreExitBattle() {
-  if (!GameState::IsPlaying() || !UIPanelController::Instance) return;
-  UIConfirmPanel& dialog = *UIPanelController::Instance->confirmPanel;
-  const auto answer = [self = Ref<T_WaveControl>(this), &dialog](bool leaves) {
-    GamePlayTimeController::GameResume();
-    if (leaves && self) self->ExitBattle();
-    dialog.ClosePanel();
-  };
-  GamePlayTimeController::GamePause();
-  dialog.SetConfirmPanel(
-      "Exit Battle", "Do you want to exit battle?", [=] { answer(true); }, [=] { answer(false); }, true);
-  StartRoutine(ResumeWhenDismissed(&dialog));
-}
-
-// The back key closes the dialog without an answer, and so does a notice that takes its place.
-Routine T_WaveControl::ResumeWhenDismissed(Ref<UIConfirmPanel> dialog) {
-  while (dialog && dialog->IsActivePanel()) co_await NextFrame();
-  if (GamePlayTimeController::IsGamePause) GamePlayTimeController::GameResume();
+  if (GameState::IsPlaying()) AskToExitBattle(*this, [this] { ExitBattle(); });
 }
 
 void T_WaveControl::ExitBattle() {

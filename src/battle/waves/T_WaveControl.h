@@ -7,7 +7,6 @@
 
 class CastleUnit;
 class ModuleWave;
-class UIConfirmPanel;
 class UIWaveBar;
 class WaveConfig;
 
@@ -79,7 +78,6 @@ class T_WaveControl : public FetchDataBase {
   void ShowWaveBar(bool shown);
   void LeaveField();
   Routine DelayEndBattle();
-  Routine ResumeWhenDismissed(Ref<UIConfirmPanel> dialog);
 
   int _wave = 1;
   RoutineHandle startWaveCoroutine;

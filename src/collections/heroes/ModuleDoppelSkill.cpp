@@ -32,7 +32,7 @@ ModuleDoppelSkill::ModuleDoppelSkill(const DataDoppelAbility& ability, IClone& c
       myLv_(clone.UpgradeStatUnit()->myLevel) {}
 
 void ModuleDoppelSkill::CastingSkill(bool isManualActiveSkill) {
-  if (hero_ && IsReady() && !Extension::IsCurrentBattleMode(BattleMode::PVPMode)) ModuleSkillBase::CastingSkill(isManualActiveSkill);
+  if (hero_ && IsReady() && IsSkillCondition()) ModuleSkillBase::CastingSkill(isManualActiveSkill);
 }
 
 void ModuleDoppelSkill::SkillExecute() { routine_ = StartMyRoutine(); }

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "skills/casting/ExtensionSkill.h"
 #include "skills/casting/ModuleSkillBase.h"
 
 class CloneDataHeroUnit;
@@ -15,6 +16,7 @@ class ModuleDoppelSkill : public ModuleSkillBase {
   ModuleDoppelSkill(const DataDoppelAbility& ability, IClone& clone, int sort);
 
   void CastingSkill(bool isManualActiveSkill) override;
+  std::optional<std::string> UnmetSkillCondition() const override { return ExtensionSkill::RefusalInPVP(); }
   Routine CallBackFromMyControllerRoutine() override;
 
  private:

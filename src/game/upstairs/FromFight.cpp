@@ -11,6 +11,7 @@
 #include "live/UIWaveCoinReward.h"
 #include "live/WaveReward.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"
+#include "pvp/battle/PVPManaController.h"
 #include "town/CountUnitKill.h"
 #include "town/TreasureMechanic.h"
 #include "town/WeaknessMonster.h"
@@ -82,6 +83,11 @@ void LookForCrystals(float chance, int amount) { IfPresent(&WaveReward::AddCryst
 void AddCrystalChance(float percent) {
   if (WaveReward::Instance) WaveReward::Instance->crystalDropChance += percent;
 }
+
+bool IsPVPManaEnough(UnitTag side, int cost) {
+  return PVPManaController::instance && PVPManaController::instance->IsManaEnough(side, cost);
+}
+void PayPVPMana(UnitTag side, int cost) { IfPresent(&PVPManaController::IsPayMana, side, cost); }
 
 void WorldMapOpening(bool isOpening) { IfPresent(&BuildingCollectControl::WorldMapOpening, isOpening); }
 

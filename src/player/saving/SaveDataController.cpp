@@ -127,6 +127,8 @@ Routine SaveDataController::TellFetchers() {
 Routine SaveDataController::RefurnishMainScene() {
   // The wallet has outlived the last scene, and will be set to what the document says.
   IfPresent(&CurrencyStorages::SaveAllCurrency);
+  // Those who gave its boosts are built anew, and will give them again.
+  IfPresent(&CurrencyStorages::RemoveGlobalBuff);
   Current().rebuiltNumber = 0;
   co_await NextFrame();
   UpdateData();

@@ -32,7 +32,7 @@ void ModuleBuffSkill::SkillExecute() {
 }
 
 void ModuleChronoSkill::CastingSkill(bool isManualActiveSkill) {
-  if (IsReady() && !Extension::IsCurrentBattleMode(BattleMode::PVPMode)) ModuleSkillBase::CastingSkill(isManualActiveSkill);
+  if (IsReady() && IsSkillCondition()) ModuleSkillBase::CastingSkill(isManualActiveSkill);
 }
 
 void ModuleChronoSkill::SkillExecute() {

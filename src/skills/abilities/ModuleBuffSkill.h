@@ -1,5 +1,6 @@
 #pragma once
 
+#include "skills/casting/ExtensionSkill.h"
 #include "skills/casting/ModuleSkillBase.h"
 
 // A war cry and its kin: the caster glows, and its group is stronger for a while.
@@ -19,6 +20,7 @@ class ModuleChronoSkill : public ModuleSkillBase {
   using ModuleSkillBase::ModuleSkillBase;
 
   void CastingSkill(bool isManualActiveSkill) override;
+  std::optional<std::string> UnmetSkillCondition() const override { return ExtensionSkill::RefusalInPVP(); }
 
  private:
   void SkillExecute() override;

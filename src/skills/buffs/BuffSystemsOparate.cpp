@@ -12,6 +12,8 @@ namespace BuffSystemsOparate {
 namespace {
 
 void Change(ModifyStatsType type, float flat, float mult, bool isPermanent) {
+  // A battle between two players touches neither the wallet nor the castle's mana.
+  if (type != ModifyStatsType::GameSpeed && Extension::IsCurrentBattleMode(BattleMode::PVPMode)) return;
   switch (type) {
     case ModifyStatsType::EXP:
       CurrencyStorages::Instance->expBoost += mult;
@@ -30,7 +32,7 @@ void Change(ModifyStatsType type, float flat, float mult, bool isPermanent) {
       Upstairs::AddCrystalChance(mult);
       break;
     case ModifyStatsType::ManaRegen:
-      if (!Extension::IsCurrentBattleMode(BattleMode::PVPMode)) ManaPlayer::Instance->manaBoost += mult;
+      ManaPlayer::Instance->manaBoost += mult;
       break;
     case ModifyStatsType::MaxMP:
       ManaPlayer::Instance->buffIncreaseMaxManaMult += mult;

@@ -10,13 +10,14 @@
 #include "battle/phases/GameState.h"
 #include "battle/stats/StatsUnitController.h"
 #include "battle/waves/T_WaveControl.h"
+#include "skills/casting/ExtensionSkill.h"
 
 namespace ConditionTriggerController {
 namespace {
 
-std::optional<float> CastleHealthShare() {
+std::optional<float> CastleHealthShare(UnitTag side) {
   if (!GameState::IsPlaying()) return std::nullopt;
-  const StatsUnitController* castle = CollectDataAllUnit::Instance->GetMyCastle(UnitTag::Player);
+  const StatsUnitController* castle = CollectDataAllUnit::Instance->GetMyCastle(side);
   return castle ? std::optional(castle->takeDamaged()->CurrentPercentHP()) : std::nullopt;
 }
 
@@ -39,13 +40,13 @@ bool GameStateCheckSame(StateGame state) { return GameState::Is(state); }
 bool IsWaveProgressMore(float share) { return WaveProgress() >= share; }
 bool IsWaveProgressLess(float share) { return WaveProgress() <= share; }
 
-bool IsCastlePlayerHPMore(float percent) {
-  const std::optional<float> share = CastleHealthShare();
+bool IsCastlePlayerHPMore(UnitTag tag, float percent) {
+  const std::optional<float> share = CastleHealthShare(ExtensionSkill::HomeSide(tag));
   return share && *share >= percent / 100;
 }
 
 bool IsCastlePlayerHPLess(float percent) {
-  const std::optional<float> share = CastleHealthShare();
+  const std::optional<float> share = CastleHealthShare(UnitTag::Player);
   return share && *share <= percent / 100;
 }
 

@@ -11,8 +11,8 @@ bool GameStateCheckSame(StateGame state);
 bool IsWaveProgressMore(float share);
 bool IsWaveProgressLess(float share);
 
-// Both are false outside a running battle.
-bool IsCastlePlayerHPMore(float percent);
+// Both are false outside a running battle. The asker's side counts only against another player, where each has a castle.
+bool IsCastlePlayerHPMore(UnitTag tag, float percent);
 bool IsCastlePlayerHPLess(float percent);
 
 bool IsManaMore(float percent);

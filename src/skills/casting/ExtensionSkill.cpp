@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/helpers/Extension.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/field/ExtensionRangeAttackUnit.h"
 #include "battle/stats/StatsUnitController.h"
@@ -110,6 +111,13 @@ SkillList SortAbilityOrderPriority(const SkillList& skills) {
   SkillList sorted(skills.rbegin(), skills.rend());
   std::ranges::stable_sort(sorted, {}, [](const auto& skill) { return TypeOf(*skill); });
   return sorted;
+}
+
+UnitTag HomeSide(UnitTag caster) { return Extension::IsCurrentBattleMode(BattleMode::PVPMode) ? caster : UnitTag::Player; }
+
+std::optional<std::string> RefusalInPVP() {
+  if (!Extension::IsCurrentBattleMode(BattleMode::PVPMode)) return std::nullopt;
+  return "Not against another player";
 }
 
 }  // namespace ExtensionSkill

@@ -33,4 +33,10 @@ bool IsWholeBattlePassive(const ISkill& skill);
 // Passives, then actives, then the rest; within each group the last one first.
 SkillList SortAbilityOrderPriority(const SkillList& skills);
 
+// Abilities are written from the player's side. This is the side that they mean by that: the same for everybody, except in a battle
+// between two players, where it is the caster's own.
+UnitTag HomeSide(UnitTag caster);
+// The unmet condition of an ability that does nothing in such a battle.
+std::optional<std::string> RefusalInPVP();
+
 }  // namespace ExtensionSkill

@@ -30,10 +30,10 @@ bool IsDrawnGenreThere(const DataTypeBot& data, UnitTag foe) {
 
 bool ModuleBotExecuteI::IsExecute() const {
   const UnitTag foe = Extension::GetOppositeTag(unitTag);
-  return IsDrawnGenreThere(data, foe) &&                                          //
-         (!data.isHPCastleOver || IsCastlePlayerHPMore(data.overPercentHP)) &&    //
-         (!data.isHPCastleLower || IsCastlePlayerHPLess(data.lowerPercentHP)) &&  //
-         (!data.isMPOver || IsManaMore(data.overPercentMP)) &&                    //
-         (!data.isMPLower || IsManaLess(data.lowerPercentMP)) &&                  //
+  return IsDrawnGenreThere(data, foe) &&                                                 //
+         (!data.isHPCastleOver || IsCastlePlayerHPMore(unitTag, data.overPercentHP)) &&  //
+         (!data.isHPCastleLower || IsCastlePlayerHPLess(data.lowerPercentHP)) &&         //
+         (!data.isMPOver || IsManaMore(data.overPercentMP)) &&                           //
+         (!data.isMPLower || IsManaLess(data.lowerPercentMP)) &&                         //
          (!data.isNearCastle || FindSummonedNear(foe, data.range));
 }

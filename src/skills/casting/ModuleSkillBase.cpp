@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/helpers/Extension.h"
 #include "app/helpers/JMath.h"
 #include "app/sound/SoundControl.h"
+#include "battle/Upstairs.h"
 #include "battle/damage/AttackAnalyze.h"
 #include "battle/figures/UnitAnimationController.h"
 #include "battle/phases/GameState.h"
@@ -25,6 +27,8 @@ namespace {
 
 constexpr std::string_view kEventAttack = "attack";
 constexpr std::string_view kEventCasting = "spell";
+
+bool IsPVP() { return Extension::IsCurrentBattleMode(BattleMode::PVPMode); }
 
 float ReducedCooldown(float coolDownBase, Stats2Chanel stat) {
   constexpr float kLeastShare = 0.25f;
@@ -147,7 +151,7 @@ void ModuleSkillBase::SkillUsed() {
     cooldownLeft_ = 0;
   } else {
     cooldownLeft_ = CooldownTime();
-    if (IsPaidFromWallet()) CurrencyStorages::Instance->PayCostCurrency(data_.costType, JMath::JRoundToInt(currentSkillCost_));
+    Pay();
   }
   isUnpaid_ = false;
   state_ = StateSkill::End;
@@ -194,13 +198,21 @@ void ModuleSkillBase::CooldownChange() {
   SetCooldownTimeLeft(cooldownLeft_ - reduction);
 }
 
-bool ModuleSkillBase::IsPaidFromWallet() const { return data_.costType != CostType::None && clone_->UnitTag() == UnitTag::Player; }
+bool ModuleSkillBase::IsFree() const { return data_.costType == CostType::None || (clone_->UnitTag() != UnitTag::Player && !IsPVP()); }
 
 bool ModuleSkillBase::CostCheck() {
-  if (!IsPaidFromWallet()) return true;
+  if (IsFree()) return true;
   currentSkillCost_ = statsUnitController()->GetStatOnBattle(ModifyStatsType::SkillCost, {skillCost_, costMultiply_});
+  if (IsPVP()) return Upstairs::IsPVPManaEnough(clone_->UnitTag(), JMath::JRoundToInt(currentSkillCost_));
   // The price is rounded when it is paid, and a payment that fails would make the cast free.
   return CurrencyStorages::Instance->CheckEnoughCurrency(data_.costType, std::max(currentSkillCost_, std::rint(currentSkillCost_)));
+}
+
+void ModuleSkillBase::Pay() const {
+  if (IsFree()) return;
+  const int price = JMath::JRoundToInt(currentSkillCost_);
+  if (IsPVP()) return Upstairs::PayPVPMana(clone_->UnitTag(), price);
+  CurrencyStorages::Instance->PayCostCurrency(data_.costType, price);
 }
 
 // --- Target and status effects

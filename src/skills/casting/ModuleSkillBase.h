@@ -87,7 +87,9 @@ class ModuleSkillBase : public ISkill, public Tracked, public std::enable_shared
   void OnAnimationEvent(TrackEntry& entry, const std::string& name);
   void CheckSkillOut(TrackEntry& entry);
   Stats2Chanel LastingStat(ModifyStatsType type) const;
-  bool IsPaidFromWallet() const;
+  // The enemies of a wave pay nothing; another player's heroes do.
+  bool IsFree() const;
+  void Pay() const;
 
   const DataAbility& ability_;
   const DataTypeSkill data_;

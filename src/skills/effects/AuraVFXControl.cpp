@@ -6,8 +6,8 @@
 
 namespace {
 
-// The foot of the castle.
-constexpr Vec2 kCastleAuraPlace{-3, -3.2f};
+// From the gate of the player's castle.
+constexpr Vec2 kCastleFoot{-2, -1};
 
 }  // namespace
 
@@ -27,8 +27,9 @@ void AuraVFXControl::Activate(const Effect& effect, float duration) {
 }
 
 // The effect plays once, so it keeps no later repair from showing.
-void AuraVFXControl::ActivateCastleHealAura() {
-  if (Register(prefabAuraObj)) auras_.emplace_back(ParticleManager::InstantiateParticle(prefabAuraObj, kCastleAuraPlace));
+void AuraVFXControl::ActivateCastleHealAura(Vec2 gate, UnitTag side) {
+  const Vec2 foot = gate + kCastleFoot * Vec2{side == UnitTag::Player ? 1.f : -1.f, 1};
+  if (Register(prefabAuraObj)) auras_.emplace_back(ParticleManager::InstantiateParticle(prefabAuraObj, foot));
 }
 
 void AuraVFXControl::DeActivateAura() {

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "definitions/types/Effect.h"
+#include "definitions/types/Enums.h"
 #include "engine/core/Component.h"
 
 // The aura of a unit that casts or receives a buff.
@@ -20,7 +21,7 @@ class AuraVFXControl : public Component {
   void ActivateAura(float duration) { Activate(prefabAuraObj, duration); }
   void ActivateSummonBuffUnitVFX(float duration) { Activate(prefabSummonBuffUnitVFX, duration); }
   // Shows on the castle rather than on the unit.
-  void ActivateCastleHealAura();
+  void ActivateCastleHealAura(Vec2 gate, UnitTag side);
   void DeActivateAura();
 
  private:

@@ -55,7 +55,7 @@ SkillBTNControl* UISkillBTNController::CreateActiveIcon(IClone& clone, std::shar
 }
 
 void UISkillBTNController::ReInitSkillTab(const IClone& clone, const std::shared_ptr<ISkill>& skill) {
-  if (AreBarsOff() || Extension::IsCurrentBattleMode(BattleMode::PVPMode)) return;
+  if (AreBarsOff()) return;
   for (int slot = 0; slot < std::ssize(SkillBTNs); ++slot)
     if (SkillBTNs[slot]->IsUsed()) SkillBTNs[slot]->ReInit(skill, clone, slot);
 }
@@ -66,7 +66,6 @@ void UISkillBTNController::DisableSkillActiveBtn(int sort, SkillBTNControl* skil
 }
 
 void UISkillBTNController::OpenSkillPanel() {
-  if (Extension::IsCurrentBattleMode(BattleMode::PVPMode)) return;
   myRoutine.Stop();
   myRoutine = StartRoutine(SupportAutoCastSkillBot());
   skillPanel->SetActive(true);
@@ -95,11 +94,15 @@ Routine UISkillBTNController::SupportAutoCastSkillBot() {
 UISkillBTNController& AddSkillPanel(Object& services, Object& hud) {
   const BuildScope building;
   auto& controller = services.AddChild<UISkillBTNController>("Skill buttons");
-  Layout& row = AddRow(hud, "Skills", {329, 939, 1574, 110, Anchor::BottomRight}, 12, 1);
+  AddSkillButtons(controller, hud, 1);
+  return controller;
+}
+
+void AddSkillButtons(UISkillBTNController& controller, Object& hud, float gravity) {
+  Layout& row = AddRow(hud, "Skills", {329, 939, 1574, 110, Anchor::BottomRight}, 12, gravity);
   row.SetVisible(false);
   Theme::IgnoreDoubleTap(row);
   controller.skillPanel = &row.object();
   for (Ref<SkillBTNControl>& button : controller.SkillBTNs) button = &AddSkillButton(row);
   Theme::AddIcon(*controller.SkillBTNs.back()->shakeObj, "hud/skill-special", {55, 55}, 150).object().SetAsFirstSibling();
-  return controller;
 }

@@ -28,7 +28,7 @@ class UISkillBTNController : public Component {
   void ReInitSkillTab(const IClone& clone, const std::shared_ptr<ISkill>& skill);
   void DisableSkillActiveBtn(int sort, SkillBTNControl* skillBtn);
 
-  void OpenSkillPanel();
+  virtual void OpenSkillPanel();
   void CloseSkillPanel();
 
  private:
@@ -40,3 +40,5 @@ class UISkillBTNController : public Component {
 
 // The controller goes on `services`, its row of buttons into the lower right corner of `hud`.
 UISkillBTNController& AddSkillPanel(Object& services, Object& hud);
+// Only the row. `gravity` says where in its room the buttons gather: 1 is the right end.
+void AddSkillButtons(UISkillBTNController& controller, Object& hud, float gravity);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/helpers/Extension.h"
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
 #include "app/sound/SoundControl.h"
@@ -275,14 +276,16 @@ class KnockBackProc : public ProcMain {
   void Apply() override {
     Object& body = myUnit_.object();
     const float distance = RandomSystemSeed::RandomRange(SeedType::Proc, 0.f, 1.1f) + Strength();
-    const float pushedTo = body.Position().x + (myUnit_.UnitTag() == UnitTag::Player ? -distance : distance);
+    const FieldDamage& field = *FieldDamage::Instance;
+    float pushedTo = std::max(body.Position().x + (myUnit_.UnitTag() == UnitTag::Player ? -distance : distance), field.pos1XY.x);
+    // There is a castle at that end too.
+    if (Extension::IsCurrentBattleMode(BattleMode::PVPMode)) pushedTo = std::min(pushedTo, field.pos2YX.x);
 
     ModuleUnitMove& legs = LegsOf(myUnit_);
     legs.canMove = false;
-    Tween::Sequence(body)
-        .Append(Tween::MoveX(body, std::max(pushedTo, FieldDamage::Instance->pos1XY.x), kThrowTime).SetEase(Ease::OutCubic))
-        .Wait(0.1f)
-        .Call([&legs] { legs.canMove = true; });
+    Tween::Sequence(body).Append(Tween::MoveX(body, pushedTo, kThrowTime).SetEase(Ease::OutCubic)).Wait(0.1f).Call([&legs] {
+      legs.canMove = true;
+    });
     UnExecute();
   }
 };

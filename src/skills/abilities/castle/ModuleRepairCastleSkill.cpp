@@ -24,7 +24,7 @@ void ModuleRepairCastleSkill::CastingSkill(bool isManualActiveSkill) {
 }
 
 std::optional<std::string> ModuleRepairCastleSkill::UnmetSkillCondition() const {
-  if (!ConditionTriggerController::IsCastlePlayerHPMore(percentExecute_)) return std::nullopt;
+  if (!ConditionTriggerController::IsCastlePlayerHPMore(clone().UnitTag(), percentExecute_)) return std::nullopt;
   return fmt::format("HP Castle is more {} %", percentExecute_);
 }
 
@@ -33,6 +33,6 @@ void ModuleRepairCastleSkill::SkillExecute() {
   const StatsUnitController* castle = CollectDataAllUnit::Instance->GetMyCastle(clone().UnitTag());
   if (!castle) return;
   castle->takeDamaged()->UnitForcePercentDamaged(std::floor(-dataSkillCurrent().percentSkillDamageBase), true);
-  if (AuraVFXControl* aura = clone().AuraVFXControl()) aura->ActivateCastleHealAura();
+  if (AuraVFXControl* aura = clone().AuraVFXControl()) aura->ActivateCastleHealAura(castle->Position(), castle->unitTag);
   PlayAbilitySound();
 }

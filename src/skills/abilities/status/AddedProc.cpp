@@ -6,10 +6,12 @@
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/stats/StatsUnitController.h"
 #include "battle/units/IClone.h"
+#include "skills/casting/ExtensionSkill.h"
 #include "skills/casting/ISkillControl.h"
 
-void AddedProc::ChangeProc(bool isAdd) const {
-  for (const StatsUnitController* unit : CollectDataAllUnit::Instance->DefineGroupTarget(reach_.addOnGroup, UnitTag::Player)) {
+void AddedProc::ChangeProc(bool isAdd, UnitTag lender) const {
+  for (const StatsUnitController* unit :
+       CollectDataAllUnit::Instance->DefineGroupTarget(reach_.addOnGroup, ExtensionSkill::HomeSide(lender))) {
     const ISkillControl* skills = unit->IsUnitDie() ? nullptr : unit->clone->ISkillControl();
     if (!skills) continue;
     for (const auto& skill : skills->MySkills())

@@ -8,7 +8,7 @@ class AddedProc {
   AddedProc(DataTypeProc proc, DataAddProcAbility::DataProcAbility reach) : proc_(proc), reach_(std::move(reach)) {}
 
   // Lends it or takes it back.
-  void ChangeProc(bool isAdd) const;
+  void ChangeProc(bool isAdd, UnitTag lender = UnitTag::Player) const;
 
  private:
   DataTypeProc proc_;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/phases/GameState.h"
+#include "battle/units/IClone.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "skills/casting/ISkillControl.h"
 
@@ -13,9 +14,11 @@ void ModuleAddProcAbility::CastingSkill(bool isManualActiveSkill) {
 void ModuleAddProcAbility::SkillExecute() {
   state_ = StateSkill::End;
   if (!GameState::IsPlaying()) return;
-  added_.ChangeProc(true);
+  added_.ChangeProc(true, clone().UnitTag());
   PlayAbilitySound();
 }
+
+void ModuleAddProcAbility::UnitOnDisableCallback() { added_.ChangeProc(false, clone().UnitTag()); }
 
 ModuleVirusAbility::ModuleVirusAbility(const DataAbility& ability, IClone& clone, int sort)
     : ModuleAddProcAbility(ability, clone, sort,

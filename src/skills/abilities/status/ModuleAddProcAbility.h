@@ -11,7 +11,7 @@ class ModuleAddProcAbility : public ModuleSkillBase {
       : ModuleSkillBase(ability, clone, sort), added_(std::move(added)) {}
 
   void CastingSkill(bool isManualActiveSkill) override;
-  void UnitOnDisableCallback() override { added_.ChangeProc(false); }
+  void UnitOnDisableCallback() override;
 
  private:
   void SkillExecute() override;

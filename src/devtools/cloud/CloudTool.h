@@ -1,0 +1,6 @@
+#pragma once
+
+class Inspector;
+class Object;
+
+void AddCloudTool(Object& root, Inspector& inspector);

@@ -1,0 +1,71 @@
+#include "pvp/battle/PVPGameController.h"
+
+#include "app/helpers/IfPresent.h"
+#include "app/scenes/BattleModeSingleton.h"
+#include "battle/field/CollectDataAllUnit.h"
+#include "battle/field/UnitContracts.h"
+#include "battle/phases/BattleControllerBase.h"
+#include "battle/phases/GameState.h"
+#include "battle/stats/StatsUnitController.h"
+#include "player/saving/SaveDataManager.h"
+#include "pvp/battle/PVPManaController.h"
+#include "pvp/hud/PVPUIController.h"
+#include "pvp/rivals/PVPDataDefenders.h"
+#include "pvp/units/PVPCloneCollector.h"
+#include "skills/status/ProcController.h"
+
+namespace {
+
+void ForceDieUnit() {
+  for (const UnitTag side : kBothSides)
+    for (const StatsUnitController* summon : CollectDataAllUnit::Instance->GetMyListAliveSummoned(side))
+      summon->takeDamaged()->UnitForceDie(false);
+}
+
+}  // namespace
+
+void PVPGameController::OnCreate() {
+  instance = this;
+  BattleModeSingleton::Instance().SetBattleMode(BattleMode::PVPMode);
+}
+
+void PVPGameController::OnStart() {
+  PVPUIController::instance->OnEndPhase();
+  // On a slow line the save before leaving may have come up between the two scenes, when nobody may write.
+  IfPresent(&SaveDataManager::SaveSoon);
+}
+
+// However the scene is left: an expired session, too, leads out of it.
+void PVPGameController::OnDestroy() { BattleModeSingleton::Instance().SetBattleMode(BattleMode::Wave); }
+
+void PVPGameController::PlayPhase() {
+  BattleControllerBase::instance->startTime = Time::Now();
+  GameState::Instance->WhenPlayingPhase();
+  PVPCloneCollector::instance->OnPlayingPhase();
+  PVPUIController::instance->OnPlayingPhase();
+}
+
+void PVPGameController::EndBattle(bool isLose) {
+  if (std::exchange(isGameEnd, true)) return;
+  BattleControllerBase::instance->endTime = Time::Now();
+  StartRoutine(EndSequence(isLose));
+}
+
+Routine PVPGameController::EndSequence(bool isLose) {
+  // Not in the middle of the blow that ended it, which may be a status effect's own.
+  co_await EndOfFrame();
+  ProcController::Instance->AllProcCancel();
+  co_await RealSeconds(0.1f);
+  ForceDieUnit();
+  co_await RealSeconds(0.5f);
+  PVPDataDefenders::Instance->ReportResult(!isLose);
+  PVPUIController::instance->OnEndPhase();
+  PVPCloneCollector::instance->OnEndPhase();
+  co_await RealSeconds(0.1f);
+  GameState::Instance->WhenEndPhase();
+  PVPManaController::instance->Init();
+  co_await RealSeconds(1);
+  PVPCloneCollector::instance->VictoryPose(isLose);
+  co_await RealSeconds(2);
+  PVPUIController::instance->OpenPanelResultPVP(isLose);
+}

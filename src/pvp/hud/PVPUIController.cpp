@@ -1,0 +1,28 @@
+#include "pvp/hud/PVPUIController.h"
+
+#include "app/helpers/JDebug.h"
+#include "battle/hud/ExitQuestion.h"
+#include "pvp/battle/PVPGameController.h"
+#include "pvp/hud/PVPUIPanelBattleResult.h"
+#include "pvp/records/PVPResultReport.h"
+
+void PVPUIController::OnCreate() {
+  UIPanelControllerBase::OnCreate();
+  instance = this;
+}
+
+void PVPUIController::ShowBattle(bool isShown) {
+  uiHideOnPlaying->SetActive(!isShown);
+  uiHideOnPrepare->SetActive(isShown);
+}
+
+void PVPUIController::PreExitBattle() {
+  if (!PVPGameController::instance->isGameEnd) AskToExitBattle(*this, [] { PVPGameController::instance->EndBattle(true); });
+}
+
+void PVPUIController::OpenPanelResultPVP(bool isLose) {
+  JDebug::SetMessage(fmt::format("OpenPanelResultPVP - lose ? {}", isLose ? "True" : "False"));
+  uiHideOnPlaying->SetActive(false);
+  panelBattleResult->Show(isLose);
+  PVPResultReport::Report(!isLose);
+}

@@ -1,0 +1,83 @@
+#include "server/Arena.h"
+
+#include "community/Bots.h"
+#include "engine/data/Json.h"
+#include "engine/math/Random.h"
+#include "pvp/records/PVPUtility.h"
+
+namespace {
+
+using cloud::Refusal;
+using cloud::ServerContext;
+
+// When each player last reported. No rule opens it to anybody.
+constexpr char kLastReports[] = "PvP_LastReport";
+// Nobody gets from one battle to the end of the next in less.
+constexpr TimeSpan kBetweenReports = std::chrono::seconds(10);
+constexpr int kBotSeed = 2500;
+
+struct Report {
+  cloud::DocumentRef attacker, defender;
+  bool isWin;
+};
+
+// "collection|attacker|defender|true"
+Report Parse(const Json& request) {
+  const Json text = request.is_object() ? request.value("text", Json()) : Json();
+  std::vector<std::string> fields(1);
+  for (const char letter : text.is_string() ? text.get<std::string>() : "")
+    letter == '|' ? void(fields.emplace_back()) : fields.back().push_back(letter);
+  if (fields.size() != 4 || std::ranges::count(PVPUtility::kCollections, fields[0]) == 0 || (fields[3] != "true" && fields[3] != "false"))
+    throw Refusal("this is no report of a battle");
+  return {{fields[0], fields[1]}, {fields[0], fields[2]}, fields[3] == "true"};
+}
+
+FB_PVPData RecordOf(const ServerContext& server, const cloud::DocumentRef& player) {
+  const cloud::Snapshot stored = server.store.Get(player);
+  FB_PVPData record;
+  if (!stored.Exists() || !FromJson(stored.Data(), record).empty()) throw Refusal("there is no such player in the arena");
+  return record;
+}
+
+void KeepThePace(const ServerContext& server) {
+  const cloud::DocumentRef note{kLastReports, server.caller.id};
+  const std::optional<DateTime> last = DateTime::Parse(server.store.Get(note).Text("at"));
+  if (last && std::chrono::abs(server.now - *last) < kBetweenReports) throw Refusal("the last battle has only just been reported");
+  server.store.Put(note, {{"at", server.now.ToIsoText()}});
+}
+
+std::string SetPvPReport(const ServerContext& server, const Json& request) {
+  const Report report = Parse(request);
+  if (report.attacker.id != server.caller.id) throw Refusal("only the attacker reports a battle");
+  if (report.attacker == report.defender) throw Refusal("nobody attacks their own castle");
+  FB_PVPData attacker = RecordOf(server, report.attacker), defender = RecordOf(server, report.defender);
+  KeepThePace(server);
+
+  attacker.MMR = PVPUtility::MMRCal(attacker.MMR, defender.MMR, report.isWin);
+  ++(report.isWin ? attacker.Win : attacker.Lose);
+  attacker.WinRate = static_cast<float>(attacker.Win) / static_cast<float>(attacker.Win + attacker.Lose);
+  ++attacker.CountOffend;
+  ++defender.CountDefend;
+  server.store.Put(report.attacker, ToJson(attacker));
+  server.store.Put(report.defender, ToJson(defender));
+  return "Report Complete";
+}
+
+}  // namespace
+
+void AddArena(cloud::ServerSide& side) {
+  side.functions.push_back({PVPUtility::kReportFunction, cloud::Who::SignedIn, SetPvPReport});
+  for (const char* collection : PVPUtility::kCollections)
+    side.indexes.push_back({.collection = collection, .orderBy = PVPUtility::FIELD_ORDER});
+}
+
+void AddArenaBots(cloud::ServerSide& side) {
+  const auto seed = [heroes = PVPUtility::HeroesForRandomTeams()](const ServerContext& server) {
+    Random random(kBotSeed);
+    for (const cloud::Snapshot& bot : server.store.Find({.collection = Bots::kCollection})) {
+      const std::string record = ToText(ToJson(PVPUtility::CreateDataBot(bot.Text("PlayerName"), heroes, random, server.now)));
+      for (const char* collection : PVPUtility::kCollections) server.store.PutText({collection, bot.Id()}, record);
+    }
+  };
+  side.seedings.push_back({"arena bots", seed});
+}

@@ -1,0 +1,62 @@
+#include "cloud/CloudTest.h"
+#include "pvp/records/PVPUtility.h"
+
+namespace {
+
+using namespace std::chrono_literals;
+
+class ReportTest : public CloudTest {
+ protected:
+  static constexpr char kArena[] = "PvP_Internal";
+
+  Device Contender(const std::string& name) {
+    Device device = Guest(name);
+    EXPECT_EQ(Commit(device, {cloud::Write::Set(Own(device, kArena), ToJson(FB_PVPData::OfNewcomer(name, DateTime::UtcNow())))}),
+              cloud::Status::Done);
+    return device;
+  }
+  static int Send(const Device& device, const std::string& text) {
+    using Reply = cloud::Result<cloud::WebReply>;
+    return Await<Reply>(device, [&](auto answer) { device->services.functions.Get(PVPUtility::kReportFunction, text, answer); })
+        .value.httpStatus;
+  }
+  static std::string Report(const std::string& attacker, const std::string& defender, std::string_view isWin = "true") {
+    return fmt::format("{}|{}|{}|{}", kArena, attacker, defender, isWin);
+  }
+  static std::string Standing(const Device& device) {
+    FB_PVPData record;
+    EXPECT_TRUE(FromJson(Read(device, Own(device, kArena)).Data(), record).empty());
+    return fmt::format("{}, {}:{} ({:.2}), {} out, {} at home", record.MMR, record.Win, record.Lose, record.WinRate, record.CountOffend,
+                       record.CountDefend);
+  }
+};
+
+TEST_F(ReportTest, ABattleMovesTheAttackersRatingOnly) {
+  const Device me = Contender("me"), rival = Contender("rival");
+  // Won among equals, won and lost from above, lost among equals.
+  for (const char* isWin : {"true", "true", "false", "false"}) {
+    EXPECT_EQ(Send(me, Report(IdOf(me), IdOf(rival), isWin)), 200);
+    DateTime::ShiftVirtualClock(10s);
+  }
+  EXPECT_EQ(Standing(me), "2490, 2:2 (0.5), 4 out, 0 at home");
+  EXPECT_EQ(Standing(rival), "2500, 0:0 (0), 0 out, 4 at home");
+}
+
+TEST_F(ReportTest, WhatIsNotTheCallersOwnBattleIsRefused) {
+  const Device me = Contender("me"), rival = Contender("rival"), stranger = Guest("stranger"), nobody = Open("nobody");
+  const std::string won = Report(IdOf(me), IdOf(rival));
+  for (const Device* other : {&rival, &nobody}) EXPECT_EQ(Send(*other, won), 403);
+  EXPECT_EQ(Send(stranger, Report(IdOf(stranger), IdOf(rival))), 403);
+  for (const std::string& text : {Report(IdOf(me), IdOf(me)), Report(IdOf(me), IdOf(stranger)), Report(IdOf(me), IdOf(rival), "yes"),
+                                  won + "|", "users" + won.substr(won.find('|')), std::string()})
+    EXPECT_EQ(Send(me, text), 403) << text;
+
+  EXPECT_EQ(Send(me, won), 200);
+  DateTime::ShiftVirtualClock(9s);
+  EXPECT_EQ(Send(me, won), 403) << "too soon";
+  EXPECT_EQ(Standing(me), "2510, 1:0 (1), 1 out, 0 at home");
+  EXPECT_EQ(Commit(me, {cloud::Write::Merge(Own(me, kArena), {{"PlayerName", 5}})}), cloud::Status::Denied)
+      << "others must be able to read it";
+}
+
+}  // namespace
