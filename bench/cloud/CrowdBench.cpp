@@ -1,16 +1,18 @@
 // keepward-cloud under a crowd on 127.0.0.1: each player polls once a second and saves 20 KB every ten seconds, as a game does. And the
-// query behind a leaderboard over 10,000 players, against the same query without its index.
+// job that builds both leaderboards over 10,000 players, against the same job without its indexes.
+// On a busy machine the waits are those for a processor; `chrt -r 1 CrowdBench` takes them out.
 
 #include <benchmark/benchmark.h>
 #include <sys/resource.h>
 
 #include <thread>
 
-#include "cloud/host/Store.h"
+#include "cloud/host/HttpServer.h"
 #include "cloud/local/Remote.h"
 #include "engine/core/Engine.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
+#include "server/ServerSide.h"
 #include "support/ServerProcess.h"
 
 namespace {
@@ -32,7 +34,7 @@ double MillisecondsOf(const auto& action) {
 Json SaveAtWave(int wave) {
   Json units = Json::array();
   for (int i = 0; i < 400; ++i) units.push_back({{"unitID", fmt::format("h{:03}t1c1", i)}, {"level", wave + i}, {"owned", true}});
-  return {{"Units", std::move(units)}, {"Wave", wave}};
+  return {{"Units", std::move(units)}, {"Wave", wave}, {"WP_LastReset", ToJson(cloud::OnMonday(cloud::SystemTime()))}};
 }
 
 double PeakMegabytes(pid_t process) {
@@ -81,6 +83,7 @@ std::vector<Player> Enrol(cloud::Store& store, int count) {
     players[i].id = fmt::format("player{}", i);
     players[i].token = store.NewToken(players[i].id);
     save["Wave"] = i * 7919 % 3000;
+    save["WaveProgression"] = i % 200;
     store.Put({"users", players[i].id}, save);
   }
   transaction.Commit();
@@ -127,12 +130,16 @@ void Board(benchmark::State& state) {
   const Engine engine;
   cloud::Store store(Engine::Options().dataFolder / "world.db");
   Enrol(store, 10'000);
-  const cloud::Query best{"users", "Wave", true, 100};
+  const cloud::ServerSide side = MakeServerSide();
+  const cloud::TimedJob& boards = *std::ranges::find(side.jobs, "boards", &cloud::TimedJob::name);
   const auto build = [&] {
-    for (const cloud::Snapshot& player : store.Find(best)) benchmark::DoNotOptimize(player.Data());
+    cloud::SqlTransaction transaction = store.Begin();
+    boards.run({store, cloud::SystemTime()}, {}, {});
+    transaction.Commit();
   };
   state.counters["without_index_ms"] = MillisecondsOf(build);
-  store.AddIndex(best);
+  for (const cloud::Query& query : side.indexes) store.AddIndex(query);
+  store.DeferFlushing();
   for (auto _ : state) build();
 }
 BENCHMARK(Board)->Iterations(5)->Unit(benchmark::kMillisecond);

@@ -1,6 +1,8 @@
 #include <fmt/format.h>
 #include <sys/resource.h>
 
+#include <algorithm>
+#include <cctype>
 #include <charconv>
 #include <csignal>
 #include <span>
@@ -48,7 +50,9 @@ int ParsePort(const std::string& text) {
 }
 
 void SetOperator(cloud::Store& store, const std::string& user, bool isOperator) {
-  const std::optional<cloud::StoredAccount> account = store.AccountOf(user);
+  std::string email = user;  // Addresses are kept in small letters.
+  std::ranges::transform(email, email.begin(), [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
+  const std::optional<cloud::StoredAccount> account = store.AccountOf(email);
   const std::string id = account ? account->user.UserId : user;
   const bool isKnown = !id.empty() && (account || store.IsSignedIn(id) || store.IsOperator(id));
   if (!isKnown) throw std::runtime_error("there is no player " + user);

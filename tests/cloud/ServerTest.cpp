@@ -191,6 +191,38 @@ TEST_F(ServerTest, TwoMembersOfARoomHearTheSameEventsAndTheOtherFollowsASilentMa
   EXPECT_TRUE(Eventually([&] { return b->rooms.CurrentRoom()->IsMaster(); }));
 }
 
+TEST_F(ServerTest, WritesThatComeTogetherAreAllAnsweredAndKept) {
+  constexpr int kPlayers = 8, kWrites = 10;
+  std::vector<Device> games;
+  for (int i = 0; i < kPlayers; ++i) games.push_back(Guest(std::to_string(i)));
+  int answered = 0;
+  for (int write = 0; write < kWrites; ++write) {
+    for (const Device& game : games) CountUp(game, Own(game), [&](const Outcome& outcome) { answered += outcome.Ok(); });
+  }
+  for (const Device& game : games) game->client.WaitForAnswers();
+  EXPECT_EQ(answered, kPlayers * kWrites);
+  for (const Device& game : games) EXPECT_EQ(Store(File()).Get(Own(game)).Field("count"), kWrites);
+}
+
+TEST_F(CloudTest, OnAServerOnlyTheReplyToALastingChangeAwaitsTheDisk) {
+  Host host(Host::Kind::Public, std::make_unique<Store>(File()), side, Engine::Version(), {});
+  const Json guest = ValueOfReply(host.Serve({.now = DateTime::UtcNow()}, {{"op", "guest"}}));
+  const Origin origin{guest.at("token"), DateTime::UtcNow()};
+  const DocumentRef own{"users", guest.at("userId")};
+  const Json event = {{"name", "tap"}, {"parameters", Json::object()}};
+  const std::pair<Json, bool> cases[] = {
+      {{{"op", "commit"}, {"writes", Encode(Batch{Write::Set(own, {{"a", 1}})})}}, true},
+      {{{"op", "read"}, {"collection", own.collection}, {"id", own.id}}, false},
+      {{{"op", "poll"}, {"watches", Json::array()}, {"events", Json::array({event})}}, false},
+      {{{"op", "signOut"}}, true},
+  };
+  for (const auto& [request, awaitsDisk] : cases) {
+    const Host::Reply reply = host.Prepare(origin, request);
+    EXPECT_TRUE(reply.message.contains("value")) << reply.message;
+    EXPECT_EQ(reply.awaitsDisk, awaitsDisk) << request;
+  }
+}
+
 TEST_F(CloudTest, AFileHasNoRooms) {
   const Device game = Guest("a");
   std::vector<std::string> errors;

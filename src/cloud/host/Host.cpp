@@ -1,6 +1,7 @@
 #include "cloud/host/Host.h"
 
 #include <algorithm>
+#include <array>
 #include <sstream>
 
 #include "cloud/host/Crypto.h"
@@ -47,6 +48,7 @@ Host::Host(Kind kind, std::unique_ptr<Store> store, ServerSide side, std::string
   PublishVersion(appVersion);
   for (const Query& query : side_.indexes) store_->AddIndex(query);
   transaction.Commit();
+  if (kind_ == Kind::Public) store_->DeferFlushing();
 }
 
 // A server's release is its own version. Nobody publishes to an embedded cloud, so there it is the newest game that has opened it.
@@ -60,12 +62,32 @@ void Host::PublishVersion(std::string_view appVersion) {
 bool Host::IsSlow(const Json& request) { return request.contains("op") && request.at("op") == "password"; }
 
 Json Host::Serve(const Origin& origin, Json request) {
-  return ReplyOf([&] { return IsSlow(request) ? CheckPassword(origin, request) : Dispatch(origin, std::move(request)); });
+  Reply reply = Prepare(origin, std::move(request));
+  if (reply.awaitsDisk) Flush(std::array{&reply});
+  return std::move(reply.message);
+}
+
+Host::Reply Host::Prepare(const Origin& origin, Json request) {
+  std::unique_lock lock(mutex_);
+  Reply reply;
+  reply.message = ReplyOf([&] { return IsSlow(request) ? CheckPassword(origin, request, lock) : Dispatch(origin, std::move(request)); });
+  reply.awaitsDisk = lock.owns_lock() && store_->TakeNeedOfFlush();
+  return reply;
+}
+
+void Host::Flush(std::span<Reply* const> replies) {
+  const Json flushed = ReplyOf([this] {
+    store_->Flush();
+    return true;
+  });
+  for (Reply* reply : replies) {
+    if (flushed.contains("fault")) reply->message = flushed;
+    reply->awaitsDisk = false;
+  }
 }
 
 Json Host::Dispatch(const Origin& origin, Json request) {
   const std::string op = request.at("op");
-  const std::scoped_lock lock(mutex_);
   const Caller caller = Identify(origin, op == "guest" || op == "signIn" || op == "accounts");
   scheduler_.RunDue(*store_, origin.now);
   Server server(side_, {*store_, origin.now, caller});
@@ -114,14 +136,13 @@ Json Host::ServeRoom(const std::string& op, const std::string& user, const Json&
 
 // --- Accounts
 
-Json Host::CheckPassword(const Origin& origin, const Json& request) {
+Json Host::CheckPassword(const Origin& origin, const Json& request, std::unique_lock<std::mutex>& lock) {
   if (kind_ != Kind::Public) throw Refusal("there is no such request");
   const std::string email = CheckedEmail(request.at("email")), password = request.at("password");
   const bool isNew = request.at("isNew");
   if (password.size() > Limit::kIdBytes) throw Refusal("That password is too long.");
   if (isNew && password.size() < kShortestPassword) throw Refusal("A password needs at least 8 characters.");
 
-  std::unique_lock lock(mutex_);
   passwordTries_.Take("from " + origin.address, origin.now);
   passwordTries_.Take(email, origin.now);
   const std::optional<StoredAccount> known = store_->AccountOf(email);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <mutex>
+#include <span>
 
 #include "cloud/host/RateLimit.h"
 #include "cloud/host/RoomHall.h"
@@ -30,6 +31,15 @@ class Host {
 
   // The reply to a request (see Protocol.h). Any thread may call it, with anything.
   Json Serve(const Origin& origin, Json request);
+  // Serve in two steps, for who answers many at once. A reply that awaits the disk is held back until Flush has had it, which waits once
+  // for all of them and holds up no other request. Should the disk fail, they become faults.
+  struct Reply {
+    Json message;
+    bool awaitsDisk = false;
+  };
+  Reply Prepare(const Origin& origin, Json request);
+  void Flush(std::span<Reply* const> replies);
+
   // Such a request hashes a password. It holds up no other, but only one at a time should be served.
   static bool IsSlow(const Json& request);
 
@@ -40,11 +50,12 @@ class Host {
   };
 
   void PublishVersion(std::string_view appVersion);
-  Json Dispatch(const Origin& origin, Json request);
+  Json Dispatch(const Origin& origin, Json request);  // With the lock held.
   Caller Identify(const Origin& origin, bool mayBeStale);
   Json ServeRoom(const std::string& op, const std::string& user, const Json& request, DateTime now);
 
-  Json CheckPassword(const Origin& origin, const Json& request);
+  // Lets go of the lock while it hashes.
+  Json CheckPassword(const Origin& origin, const Json& request, std::unique_lock<std::mutex>& lock);
   Json StockAccounts(DateTime now);
   Json Prove(const User& account, DateTime now);
   const std::string& ProvedEmail(const Json& request, DateTime now) const;

@@ -31,7 +31,51 @@ struct Visit {
   std::string body;
   Origin origin;
   Json slowRequest;
-  std::optional<Response> slowResponse;
+  std::optional<Host::Reply> reply;
+};
+
+// Visits wait here with their connections suspended, so that the daemon's threads go on serving the others. A thread of its own takes
+// all that have gathered, and lets them go when `work` has been through them.
+class WaitingRoom {
+ public:
+  WaitingRoom(size_t seats, std::function<void(const std::vector<Visit*>&)> work)
+      : seats_(seats), work_(std::move(work)), worker_([this](const std::stop_token& stop) { Work(stop); }) {}
+
+  [[nodiscard]] bool Admit(Visit& visit) {
+    const std::scoped_lock lock(mutex_);
+    if (visits_.size() >= seats_ || worker_.get_stop_token().stop_requested()) return false;
+    MHD_suspend_connection(visit.connection);
+    visits_.push_back(&visit);
+    changed_.notify_one();
+    return true;
+  }
+
+  // Those that wait are still served: the daemon cannot end while a connection is suspended.
+  void Close() {
+    std::unique_lock lock(mutex_);
+    worker_.request_stop();
+    lock.unlock();
+    worker_.join();
+  }
+
+ private:
+  void Work(const std::stop_token& stop) {
+    std::unique_lock lock(mutex_);
+    while (changed_.wait(lock, stop, [this] { return !visits_.empty(); })) {
+      const std::vector<Visit*> group = std::exchange(visits_, {});
+      lock.unlock();
+      work_(group);
+      for (const Visit* visit : group) MHD_resume_connection(visit->connection);
+      lock.lock();
+    }
+  }
+
+  const size_t seats_;
+  const std::function<void(const std::vector<Visit*>&)> work_;
+  std::mutex mutex_;
+  std::condition_variable_any changed_;
+  std::vector<Visit*> visits_;
+  std::jthread worker_;
 };
 
 std::string_view ValueOf(MHD_Connection* connection, MHD_ValueKind kind, std::string_view key) {
@@ -78,11 +122,8 @@ struct HttpServer::Daemon {
   MHD_Daemon* handle = nullptr;
   std::atomic<size_t> bufferedBytes = 0;
 
-  // Slow requests wait here with their connections suspended, so that the threads go on serving the others.
-  std::mutex slowMutex;
-  std::condition_variable_any slowChanged;
-  std::deque<Visit*> slowVisits;
-  std::jthread slowWorker;
+  WaitingRoom forPassword{kMostWaitingPasswords, [this](const std::vector<Visit*>& visits) { CheckPasswords(visits); }};
+  WaitingRoom forDisk{kMostConnections, [this](const std::vector<Visit*>& visits) { Flush(visits); }};
 
   // Called for the header, for each piece of the body, and at its end. MHD_NO closes the connection.
   static MHD_Result OnRequest(void* self, MHD_Connection* connection, const char* path, const char* method, const char* /*version*/,
@@ -95,7 +136,7 @@ struct HttpServer::Daemon {
       }
       Visit& visit = *static_cast<Visit*>(*state);
       if (*pieceSize > 0) return daemon.Receive(visit, {piece, std::exchange(*pieceSize, 0)});
-      std::optional<Response> response = visit.slowResponse ? visit.slowResponse : daemon.Answer(visit, method, path);
+      std::optional<Response> response = visit.reply ? JsonResponse(visit.reply->message) : daemon.Answer(visit, method, path);
       return response ? Send(connection, *std::move(response)) : MHD_YES;
     } catch (const std::exception&) {
       return MHD_NO;
@@ -124,16 +165,17 @@ struct HttpServer::Daemon {
     Json request;
     if (const Outcome parsed = Attempt([&] { request = ParseMessage(visit.body); }); !parsed.Ok())
       return Response{kHttpBadRequest, parsed.error};
-    if (!Host::IsSlow(request)) return JsonResponse(host.Serve(visit.origin, std::move(request)));
-
-    const std::scoped_lock lock(slowMutex);
-    if (slowVisits.size() >= kMostWaitingPasswords || slowWorker.get_stop_token().stop_requested())
+    if (Host::IsSlow(request)) {
+      visit.slowRequest = std::move(request);
+      if (forPassword.Admit(visit)) return std::nullopt;
       return Response{kHttpUnavailable, "the server is busy"};
-    visit.slowRequest = std::move(request);
-    MHD_suspend_connection(visit.connection);
-    slowVisits.push_back(&visit);
-    slowChanged.notify_one();
-    return std::nullopt;
+    }
+
+    Host::Reply& reply = visit.reply.emplace(host.Prepare(visit.origin, std::move(request)));
+    if (!reply.awaitsDisk) return JsonResponse(reply.message);
+    if (forDisk.Admit(visit)) return std::nullopt;
+    Flush({&visit});  // The server is ending.
+    return JsonResponse(reply.message);
   }
 
   Response AnswerGet(const Visit& visit, std::string_view path) {
@@ -148,17 +190,14 @@ struct HttpServer::Daemon {
     return {value.at("status").get<int>(), value.at("body").get<std::string>()};
   }
 
-  // When told to stop, it still serves those that wait: the daemon cannot end while a connection is suspended.
-  void ServeSlowVisits(const std::stop_token& stop) {
-    std::unique_lock lock(slowMutex);
-    while (slowChanged.wait(lock, stop, [this] { return !slowVisits.empty(); })) {
-      Visit& visit = *slowVisits.front();
-      slowVisits.pop_front();
-      lock.unlock();
-      visit.slowResponse = JsonResponse(host.Serve(visit.origin, std::move(visit.slowRequest)));
-      MHD_resume_connection(visit.connection);
-      lock.lock();
-    }
+  void CheckPasswords(const std::vector<Visit*>& visits) {
+    for (Visit* visit : visits) visit->reply = Host::Reply{.message = host.Serve(visit->origin, std::move(visit->slowRequest))};
+  }
+
+  void Flush(const std::vector<Visit*>& visits) {
+    std::vector<Host::Reply*> replies;
+    for (Visit* visit : visits) replies.push_back(&*visit->reply);
+    host.Flush(replies);
   }
 };
 
@@ -185,7 +224,6 @@ HttpServer::HttpServer(Host& host, HttpOptions given) : daemon_(new Daemon{host,
   settings.push_back({MHD_OPTION_END, 0, nullptr});
 
   Daemon* const self = daemon_.get();
-  self->slowWorker = std::jthread([self](const std::stop_token& stop) { self->ServeSlowVisits(stop); });
   const unsigned flags = MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME | (isSecure ? MHD_USE_TLS : MHD_NO_FLAG);
   self->handle = MHD_start_daemon(flags, static_cast<uint16_t>(options.port), nullptr, nullptr, &Daemon::OnRequest, self,
                                   MHD_OPTION_NOTIFY_COMPLETED, &Daemon::OnEnd, self, MHD_OPTION_ARRAY, settings.data(), MHD_OPTION_END);
@@ -194,10 +232,8 @@ HttpServer::HttpServer(Host& host, HttpOptions given) : daemon_(new Daemon{host,
 }
 
 HttpServer::~HttpServer() {
-  std::unique_lock lock(daemon_->slowMutex);
-  daemon_->slowWorker.request_stop();
-  lock.unlock();
-  daemon_->slowWorker.join();
+  daemon_->forPassword.Close();
+  daemon_->forDisk.Close();
   MHD_stop_daemon(daemon_->handle);
 }
 

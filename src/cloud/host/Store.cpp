@@ -55,10 +55,15 @@ std::vector<Snapshot> Snapshots(Rows rows) {
 
 }  // namespace
 
-Store::Store(const std::filesystem::path& file) : database_(InItsFolder(file)) {
+Store::Store(const std::filesystem::path& file) : file_(file), database_(InItsFolder(file)) {
   // FULL, because with NORMAL a power cut can take back a purchase that was answered as saved.
   database_.RunScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
   Schema::SetUp(database_);
+}
+
+void Store::DeferFlushing() {
+  log_.emplace(file_);
+  database_.RunScript("PRAGMA synchronous = NORMAL");
 }
 
 // --- Documents

@@ -1,8 +1,12 @@
 #pragma once
 
+#include <optional>
+#include <utility>
+
 #include "cloud/Auth.h"
 #include "cloud/Documents.h"
 #include "cloud/host/Sqlite.h"
+#include "cloud/host/WriteAheadLog.h"
 #include "engine/data/DateTime.h"
 
 namespace cloud {
@@ -19,7 +23,7 @@ struct PushMessage {
 };
 
 // The cloud file. It asks nobody for permission; Server does that. Several programs may have the same file open, and whatever has been
-// committed is on the disk. Throws SqlError.
+// committed is on the disk (but see DeferFlushing). Throws SqlError.
 class Store {
  public:
   // Creates the file when there is none.
@@ -27,6 +31,13 @@ class Store {
 
   // Put this around every change that takes more than one call.
   SqlTransaction Begin() { return SqlTransaction(database_); }
+
+  // From now on a commit does not wait for the disk: it outlasts a killed program at once, and a power cut after the next Flush.
+  void DeferFlushing();
+  // Whether a lasting change has been left to Flush since this was last asked.
+  bool TakeNeedOfFlush() { return std::exchange(hasChanged_, false) && log_; }
+  // Unlike all else here, it may run while another thread uses the store.
+  void Flush() { log_->Flush(); }
 
   Snapshot Get(const DocumentRef& document);
   std::int64_t VersionOf(const DocumentRef& document);
@@ -86,10 +97,14 @@ class Store {
   void Change(const char* sql, const Values&... values) {
     database_.RunOnBoth(sql, values...);
     database_.RunOnBoth("UPDATE identity SET writes = writes + 1, sum = checksum(id, writes + 1)");
+    hasChanged_ = true;
   }
   bool IsWatched(const DocumentRef& document);
 
+  std::filesystem::path file_;
   Sqlite database_;
+  std::optional<WriteAheadLog> log_;
+  bool hasChanged_ = false;
 };
 
 }  // namespace cloud
