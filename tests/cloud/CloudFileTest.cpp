@@ -93,6 +93,13 @@ TEST_F(CloudFileTest, ADamagedFileWithoutASpareIsKeptAsideAndThePlayerIsTold) {
   EXPECT_EQ(std::ranges::count_if(std::filesystem::directory_iterator(File().parent_path()), isAside), 2);
 }
 
+TEST_F(CloudFileTest, WhenBothCopiesAreEmptiedThePlayerIsTold) {
+  Guest("a");
+  for (const char* ending : {"", ".spare"}) std::filesystem::resize_file(File().string() + ending, 0);
+  EXPECT_THAT(Guest("a")->client.TakeNotice(), testing::HasSubstr("started anew"));
+  EXPECT_EQ(TakeWarnings().size(), 1u);
+}
+
 TEST_F(CloudFileTest, AFileOfTheFirstLayoutKeepsItsPlayers) {
   std::filesystem::create_directories(File().parent_path());
   Sqlite(File()).RunScript(R"(

@@ -24,7 +24,8 @@ struct Copy {
 };
 
 Copy Inspect(const fs::path& file) {
-  if (!fs::exists(file)) return {};
+  // An emptied file would open as a new cloud, and nobody would be told.
+  if (!fs::exists(file) || (fs::is_regular_file(file) && fs::is_empty(file))) return {};
   for (const char* part : kParts) {
     std::error_code ignored;
     fs::permissions(file.string() + part, fs::perms::owner_read | fs::perms::owner_write, fs::perm_options::add, ignored);
