@@ -74,7 +74,7 @@ UINotificationManager& AddNotifications(Object& canvas) {
   for (int i = 0; i < kRibbons; ++i)
     manager.ribbons.emplace_back(&AddNoticeRibbon(layer, Tone::Violet, Box::Around({960, 330}, {600, 68})));
 
-  manager.ribbonWin = &AddNoticeRibbon(layer, Tone::Teal, Box::Around({960, 56}, {340, 68}, Anchor::Top));
+  manager.ribbonWin = &AddNoticeRibbon(layer, Tone::Teal, Box::Around({960, 146}, {340, 68}, Anchor::Top));
   manager.ribbonNormalWave = &AddNoticeRibbon(layer, Tone::Blue, Box::Around({960, 560}, {380, 104}));
   Text& number = *manager.ribbonNormalWave->text;
   number.style.size = 72;
