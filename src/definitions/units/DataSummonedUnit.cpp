@@ -11,13 +11,8 @@ DataTypeSummonUnit DataSummonedUnit::GetData() const {
   return record;
 }
 
-const DataSkeletonAnimation* DataSummonedUnit::GetDataSkeleton(std::string_view skin) const {
-  if (!dataSkeletonAnimation) return nullptr;
-  if (parentSummoner) {
-    skinSkeleton = dataSkeletonAnimation->SetSkinPattern(parentSummoner->unitTier, parentSummoner->unitClass);
-  } else if (!skin.empty()) {
-    skinSkeleton = skin;
-  }
+void DataSummonedUnit::OnLoaded() {
+  if (!dataSkeletonAnimation) return;
+  if (parentSummoner) skinSkeleton = dataSkeletonAnimation->SetSkinPattern(parentSummoner->unitTier, parentSummoner->unitClass);
   dataSkeletonAnimation->skin = skinSkeleton;
-  return &*dataSkeletonAnimation;
 }

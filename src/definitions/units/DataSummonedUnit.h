@@ -1,7 +1,7 @@
 #pragma once
 
 #include <optional>
-#include <string_view>
+#include <string>
 
 #include "definitions/units/DataSkeletonAnimation.h"
 #include "definitions/units/DataUnit.h"
@@ -21,8 +21,8 @@ class DataSummonedUnit : public DataUnit, public IUnitSkeletonAnimation {
   bool isUndead = false;
   bool isSpecialMove = false;
   std::vector<ContainerProcResist> procResist;
-  mutable std::string skinSkeleton;  // The skin that was asked for last.
-  mutable std::optional<DataSkeletonAnimation> dataSkeletonAnimation;
+  std::string skinSkeleton;
+  std::optional<DataSkeletonAnimation> dataSkeletonAnimation;
   const DataPlayerHero* parentSummoner = nullptr;  // With one, the unit wears the skin of that hero's form.
   float healthBarHeightOffset = 0;
   ::SpecialMove SpecialMove = ::SpecialMove::Normal;
@@ -30,9 +30,8 @@ class DataSummonedUnit : public DataUnit, public IUnitSkeletonAnimation {
   DataTypeSummonUnit GetData() const;
   UnitType GetUnitType() const override { return UnitType::Summon; }
   std::string SkinSkeleton() const override { return skinSkeleton; }
-  const DataSkeletonAnimation* GetDataSkeleton() const override { return GetDataSkeleton(""); }
-  // An empty name keeps the skin.
-  const DataSkeletonAnimation* GetDataSkeleton(std::string_view skin) const;
+  const DataSkeletonAnimation* GetDataSkeleton() const override { return dataSkeletonAnimation ? &*dataSkeletonAnimation : nullptr; }
+  void OnLoaded() override;
 
   FIELDS_AFTER(DataUnit, isEnemy, unitValue, unitUnlockWave, unitStand, unitAttackRange, unitMoveSpeed, unitDefend, isUndead, isSpecialMove,
                procResist, skinSkeleton, dataSkeletonAnimation, parentSummoner, healthBarHeightOffset, SpecialMove);

@@ -115,15 +115,21 @@ class Assets::Library {
     file.asset->id_ = ++lastId_;
     JsonReader reader;
     reader.reportUnknownFields = true;
+    const bool isOutermost = unfinished_.empty();
+    unfinished_.push_back(file.asset.get());
     type->second.read(reader, fields, *file.asset);
     LogProblems(file.path + ".json", reader.problems);
-    file.asset->OnLoaded();
+    if (isOutermost) {
+      for (Asset* asset : std::exchange(unfinished_, {})) asset->OnLoaded();
+    }
     return file.asset.get();
   }
 
   fs::path folder_;
   std::map<std::string, File, std::less<>> files_;
   std::multimap<std::string, File*> byName_;
+  // Those of one load, which hear of it together.
+  std::vector<Asset*> unfinished_;
   int lastId_ = 0;
 };
 

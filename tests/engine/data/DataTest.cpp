@@ -30,6 +30,8 @@ struct Purse {
 struct Folk : Asset {
   Folk* pal = nullptr;
   Purse purse;
+  Purse palsPurseOnLoad;
+  void OnLoaded() override { palsPurseOnLoad = pal ? pal->purse : Purse(); }
   FIELDS(pal, purse);
 };
 
@@ -87,6 +89,7 @@ TEST_F(DataTest, AssetsInheritAndMayReferToEachOtherInACircle) {
   Knight* bo = Assets::Load<Knight>("bo");
   ASSERT_THAT(folk, ElementsAre(Assets::Load<Folk>("folk/ann"), bo));
   EXPECT_EQ(bo->pal->pal, bo);
+  EXPECT_EQ(bo->palsPurseOnLoad.coins, 9);
   EXPECT_EQ(bo->purse, (Purse{.coins = 1, .mood = Mood::Cross}));
   EXPECT_EQ(Assets::Load<Knight>("ann"), nullptr);
   EXPECT_THAT(Assets::LoadAll("nowhere"), IsEmpty());
