@@ -112,6 +112,15 @@ TEST_F(RealBattle, WhatAPassiveGivesCountsOnceAndLeavesWithItsHero) {
   EXPECT_EQ(gifts(), without);
 }
 
+TEST_F(RealBattle, ALedgeIsOneMorePlaceBesideABuildingsAndLeavesThatOneOpen) {
+  Place(Towers(), "w001t1c1", Towers().AddUnitSlot(SlotType::Extra));
+  Hire("h011t2c2", 3);
+  EXPECT_TRUE(Towers().IsSlotOpening(SlotType::Extra, 1));
+  Dismiss(Heroes(), 3);
+  EXPECT_FALSE(Towers().IsSlotOpening(SlotType::Extra, 1));
+  EXPECT_TRUE(Towers().GetMySlot("w001t1c1"));
+}
+
 TEST_F(RealBattle, ATowersCopyFollowsItsModelAndLeavesWithTheCopier) {
   const auto standsOn = [](int place) { return Towers().slots[place]->IsUse() ? Towers().slots[place]->data->unitID : "nobody"; };
   const auto damageOfModel = [] { return Towers().slots[2]->current->StatsUnitController()->GetStatOnBattle(ModifyStatsType::Damage); };

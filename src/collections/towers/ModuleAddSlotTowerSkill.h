@@ -1,10 +1,8 @@
 #pragma once
 
-#include <vector>
-
 #include "skills/abilities/ModuleLastingSkill.h"
 
-// Keeps the first extra places of the towers' row open. It opens them between battles only, and shares those that are open already.
+// Keeps extra places of the towers' row open for as long as its unit stands on the castle. It opens them between battles only.
 class ModuleAddSlotTowerSkill : public ModuleLastingSkill {
  public:
   ModuleAddSlotTowerSkill(const DataAbility& ability, IClone& clone, int sort, int addAmount)
@@ -15,5 +13,4 @@ class ModuleAddSlotTowerSkill : public ModuleLastingSkill {
   void Withdraw() override;
 
   const int addAmount_;
-  std::vector<int> indexSlots_;
 };
