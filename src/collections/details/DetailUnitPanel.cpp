@@ -19,6 +19,13 @@ using namespace PageLayout;
 namespace {
 
 constexpr Box kFacts{kFactsLeft, 198, kFactsWidth, 508};
+constexpr float kFactRowStep = 104;
+
+// What is left of the facts' room below so many rows of numbers.
+Box AbilitiesBelow(int rows) {
+  const float top = kFactRowStep * static_cast<float>(rows) - 8;
+  return {-16, top, kFactsWidth + 32, kFacts.h + 10 - top};
+}
 
 const char* MarkOf(SkillType type) {
   return type == SkillType::Damage   ? "ui/mark-attack"
@@ -52,11 +59,11 @@ void AddFacts(DetailUnitPanel& page) {
   Object& facts = AddGroup(page.object(), "Facts", kFacts);
   page.facts = &facts;
   page.damage = AddGrowth(facts, "Base Damage", "ui/mark-attack", {0, 0});
-  page.health = AddGrowth(facts, "HP", "ui/mark-health", {0, 104});
   page.critRate = &AddSmallFact(facts, "Critical Rate", "ui/mark-critical", {388, 0});
-  page.critDamage = &AddSmallFact(facts, "Critical DMG", "ui/mark-effects", {388, 104});
-  ScrollList& abilities = Theme::AddList(facts, "Abilities", {-16, 200, kFactsWidth + 32, 318}, Flow::Column, {12, 12});
-  page.detailTapPanel = &abilities.content->object();
+  page.lesserFacts = &AddGroup(facts, "Lesser facts").object();
+  page.health = AddGrowth(*page.lesserFacts, "HP", "ui/mark-health", {0, kFactRowStep});
+  page.critDamage = &AddSmallFact(*page.lesserFacts, "Critical DMG", "ui/mark-effects", {388, kFactRowStep});
+  page.detailTapPanel = &Theme::AddList(facts, "Abilities", AbilitiesBelow(2), Flow::Column, {12, 10});
 }
 
 void AddSheet(DetailUnitPanel& page) {
@@ -86,7 +93,10 @@ void DetailUnitPanel::Show(const DataUnitTier& unit, const DatatypeUnit& record,
   promoteBTN->Hide();
   autoskillBTN->Visible(false);
   backBTN->Visible(false);
-  if (std::exchange(unit_, &unit) != &unit) CloseSheet();
+  if (std::exchange(unit_, &unit) != &unit) {
+    CloseSheet();
+    detailTapPanel->SetPosition(1);
+  }
   level_ = level;
   record_ = record;
   canGrow_ = canGrow;
@@ -131,7 +141,10 @@ void DetailUnitPanel::ShowFacts() {
 
 void DetailUnitPanel::ShowAbilityCards() {
   const std::vector<const DataAbility*> abilities = Extension::SortAbility(unit_->dataAbilityUnits);
-  while (cardAbilityList.size() < abilities.size()) cardAbilityList.emplace_back(&Instantiate(AddAbilityCard, *detailTapPanel));
+  const bool isCrowded = abilities.size() > 2;
+  lesserFacts->SetActive(!isCrowded);
+  detailTapPanel->Place(AbilitiesBelow(isCrowded ? 1 : 2));
+  while (cardAbilityList.size() < abilities.size()) cardAbilityList.emplace_back(&Instantiate(AddAbilityCard, detailTapPanel->content->object()));
   for (size_t index = 0; index < cardAbilityList.size(); ++index) {
     UICardAbilityButton& card = *cardAbilityList[index];
     card.myBtn->Visible(index < abilities.size());

@@ -11,6 +11,7 @@ class DataAbility;
 class DataUnitTier;
 class Image;
 class MenuListPanel;
+class ScrollList;
 class UICardAbilityButton;
 class UIEquipmentSlot;
 class UIOfferButton;
@@ -31,7 +32,9 @@ class DetailUnitPanel : public MenuPage {
   Ref<Text> nameTMP, elementTMP, unitDescriptionText;
   Growth damage, health;
   Ref<Text> critRate, critDamage;
-  Ref<Object> detailTapPanel;
+  // Health and critical damage. They make way for a third ability, and are then on the info sheet only.
+  Ref<Object> lesserFacts;
+  Ref<ScrollList> detailTapPanel;
   std::vector<Ref<UICardAbilityButton>> cardAbilityList;
   // Buys, deploys or removes.
   Ref<UIOfferButton> equipBTN;

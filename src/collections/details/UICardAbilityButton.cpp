@@ -7,8 +7,8 @@
 
 namespace {
 
-constexpr Vec2 kSize{620, 136};
-constexpr float kWordsTop = 58;
+constexpr Vec2 kSize{620, 122};
+constexpr float kWordsTop = 50;
 
 const char* LetterOf(AbilityType type) {
   return type == AbilityType::PassiveAbility ? "P" : type == AbilityType::ActiveAbility ? "A" : "N";
@@ -40,7 +40,7 @@ void UICardAbilityButton::Init(Sprite picture, std::string title, std::string te
   name->text = std::move(title);
   words->text = std::move(text);
   for (Text* chip : {cost.Get(), cooldown.Get(), abilityType.Get()}) ShowOnChip(*chip, false, "");
-  myBtn->myBTN->SetSize({kSize.x, std::max(kSize.y, kWordsTop + words->PreferredSize().y + 10)});
+  myBtn->myBTN->SetSize({kSize.x, std::max(kSize.y, kWordsTop + words->PreferredSize().y + 8)});
 }
 
 void UICardAbilityButton::ShowChips(const DataAbility& ability, int mana) {
@@ -55,15 +55,15 @@ UICardAbilityButton& AddAbilityCard(Object& parent) {
   Image& face = Theme::AddCard(button.object(), "Face", Box::Fill());
   auto& card = button.object().Add<UICardAbilityButton>();
   card.myBtn = &button;
-  card.icon = &Theme::AddIcon(face, {}, {66, 68}, 118);
+  card.icon = &Theme::AddIcon(face, {}, {66, 62}, 110);
   card.icon->anchor = Anchor::Top;
-  card.name = &AddText(face, "", {134, 10, 278, 46, Anchor::Top}, Theme::kHeading.Sized(32));
+  card.name = &AddText(face, "", {134, 6, 278, 46, Anchor::Top}, Theme::kHeading.Sized(32));
   card.words =
       &AddText(face, "", {134, kWordsTop, -14, 68, Anchor::Stretch}, Theme::kBody.Sized(25).Aligned(Align::Left, VerticalAlign::Top));
-  Layout& chips = AddRow(face, "Chips", {414, 14, 194, 38, Anchor::Top}, 8, 1);
+  Layout& chips = AddRow(face, "Chips", {414, 10, 194, 38, Anchor::Top}, 8, 1);
   card.cost = &AddChip(chips, "Mana", Color::Hex(0x2487EA), "icons/mana");
   card.cooldown = &AddChip(chips, "Cooldown", Color::Hex(0x7A5EE6), "collection/clock");
-  Image& seal = AddImage(face, "collection/chip", {88, 90, 38, 38, Anchor::Top}, Theme::kInk);
+  Image& seal = AddImage(face, "collection/chip", {86, 80, 38, 38, Anchor::Top}, Theme::kInk);
   card.abilityType = &AddText(seal, "", Box::Fill(), TextStyle{.size = 24});
   return card;
 }
