@@ -1,8 +1,13 @@
+#include <fstream>
+
 #include "app/panels/UIPanelController.h"
 #include "battle/damage/ExtensionBattleResult.h"
+#include "battle/phases/GameState.h"
+#include "battle/waves/T_WaveControl.h"
 #include "collections/CastleTest.h"
 #include "collections/results/BattleResultSimple.h"
 #include "collections/results/Combatant.h"
+#include "community/logs/LocalLogs.h"
 #include "engine/play/Play.h"
 
 namespace {
@@ -31,12 +36,31 @@ TEST_F(BattleResultTest, EverybodyIsNamedWithTheLevelThatItFoughtAt) {
     UnitTag side;
     const char* name;
   } cases[] = {
-      {"h005t1c1", UnitTag::Player, "Russet [17]"},   {"s001", UnitTag::Player, "Biscuit [17]"},
-      {"a001", UnitTag::Player, "TownArcher [1]"},    {"h006t1c1", UnitTag::Player, "Burdock"},
-      {"e001", UnitTag::Enemy, "Grabbit [1]"},        {"e001", UnitTag::Player, "Grabbit [1] [Charm] "},
-      {"nobody", UnitTag::Enemy, "Unknown - nobody"},
+      {"h005t1c1", UnitTag::Player, "Russet [17]"}, {"s001", UnitTag::Player, "Biscuit [17]"},
+      {"a001", UnitTag::Player, "TownArcher [1]"},  {"h006t1c1", UnitTag::Player, "Burdock"},
+      {"e001", UnitTag::Enemy, "Grabbit [1]"},      {"e001", UnitTag::Player, "Grabbit [1] [Charm] "},
+      {"First Frost", UnitTag::Player, "Windle"},   {"nobody", UnitTag::Enemy, "Unknown - nobody"},
   };
   for (const auto& [id, side, name] : cases) EXPECT_EQ(Combatant::IDCheckTypeUnitTo(id).UnitName(side), name);
+}
+
+TEST_F(BattleResultTest, AnUnfoldedCardGoesToTheLogOfResults) {
+  LogResult::Instance->isActive = true;
+  BattleControllerBase::instance->attackerPTE = {{"h001t1c1", "Bow", "e001", 1500}, {"h002t1c1", "Orb", "e001", 500}};
+  UIPanelController::Instance->battleResult->OpenBattleResult();
+  EXPECT_EQ(Play().Run(R"(tap "Hazel card")"), std::nullopt);
+  std::ifstream file(LogResult::Instance->ExecuteLog());
+  EXPECT_THAT(std::string(std::istreambuf_iterator<char>(file), {}),
+              testing::AllOf(testing::HasSubstr(",,,Bow,1500,75.0%,"), testing::Not(testing::HasSubstr("Orb"))));
+}
+
+TEST_F(BattleResultTest, TheRewardLeavesOutWhatCameInBeforeTheBattle) {
+  CurrencyStorages::Instance->AddCoin(500'000, true);
+  T_WaveControl::instance->StartBattle();
+  CurrencyStorages::Instance->AddCoin(70, true);
+  T_WaveControl::instance->ExitBattle();
+  ASSERT_TRUE(RunUntil([] { return GameState::Is(StateGame::PreparePhase); }));
+  EXPECT_EQ(BattleResultController::Instance()->lastBattleCoin, 70);
 }
 
 TEST_F(BattleResultTest, WhatWouldBeDividedByNothingReadsZero) {

@@ -144,7 +144,8 @@ void DetailUnitPanel::ShowAbilityCards() {
   const bool isCrowded = abilities.size() > 2;
   lesserFacts->SetActive(!isCrowded);
   detailTapPanel->Place(AbilitiesBelow(isCrowded ? 1 : 2));
-  while (cardAbilityList.size() < abilities.size()) cardAbilityList.emplace_back(&Instantiate(AddAbilityCard, detailTapPanel->content->object()));
+  while (cardAbilityList.size() < abilities.size())
+    cardAbilityList.emplace_back(&Instantiate(AddAbilityCard, detailTapPanel->content->object()));
   for (size_t index = 0; index < cardAbilityList.size(); ++index) {
     UICardAbilityButton& card = *cardAbilityList[index];
     card.myBtn->Visible(index < abilities.size());

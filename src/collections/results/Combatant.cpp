@@ -7,9 +7,11 @@
 #include "battle/phases/BattleControllerBase.h"
 #include "battle/waves/T_WaveControl.h"
 #include "collections/archers/TownArchersCollectorControl.h"
+#include "definitions/abilities/DataAbility.h"
 #include "definitions/bosses/DataWorldBoss.h"
 #include "definitions/formulas/FormulaEnemyWave.h"
 #include "definitions/formulas/FormulaUnitStats.h"
+#include "definitions/stores/ReadDataAllFlag.h"
 #include "definitions/stores/ReadDataAllSummoned.h"
 #include "definitions/stores/ReadDataTownArcher.h"
 #include "definitions/stores/ReadDataWorldBoss.h"
@@ -30,6 +32,14 @@ Exhibit Sign(std::string_view id, std::string name, Sprite picture) {
 
 Exhibit Portrait(const DataUnit& unit, const IUnitSkeletonAnimation& figure) {
   return Exhibit{.id = unit.unitID, .name = unit.unitName, .colours = unit.unitElement}.LookLike(figure);
+}
+
+// A flag strikes under the name of its skill.
+const DataPlayerFlag* FlagWithSkill(std::string_view skillName) {
+  for (const DataPlayerFlag* flag : ReadDataAllFlagStore::Instance().ArrayData()) {
+    if (std::ranges::count(flag->abilities, skillName, &DataAbility::skillName) > 0) return flag;
+  }
+  return nullptr;
 }
 
 std::optional<int> OwnedLevel(std::string_view id, UnitType kind) {
@@ -78,6 +88,7 @@ Combatant Combatant::IDCheckTypeUnitTo(std::string_view id) {
     return {UnitType::Other, Portrait(*boss->dataSummonedUnit, *boss->dataSummonedUnit)};
   if (id == kPlayerCastleID) return {UnitType::Castle, Sign(id, "Castle Player", "icons/castle")};
   if (id == kEnemyCastleID) return {UnitType::Castle, Sign(id, "Castle Enemy", "icons/castle")};
+  if (const DataPlayerFlag* flag = FlagWithSkill(id)) return {UnitType::Other, Sign(id, flag->unitName, flag->GetIconAbility())};
   return {UnitType::Other, Sign(id, fmt::format("Unknown - {}", id), "icons/swords")};
 }
 

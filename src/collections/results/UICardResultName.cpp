@@ -1,9 +1,11 @@
 #include "collections/results/UICardResultName.h"
 
 #include "app/Theme.h"
+#include "app/helpers/IfPresent.h"
 #include "battle/damage/ExtensionBattleResult.h"
 #include "collections/results/Combatant.h"
 #include "collections/results/ResultPieces.h"
+#include "community/logs/LocalLogs.h"
 #include "engine/tween/Tween.h"
 
 using namespace ResultPieces;
@@ -19,6 +21,8 @@ void UICardResultName::ButtonClick() {
   const bool isFull = !skillRows->object().IsActive();
   skillRows->SetVisible(isFull);
   card->SetSize({kSize.x, kSize.y + (isFull ? skillRows->Size().y : 0)});
+  if (!isFull) return;
+  for (const std::vector<std::string>& cells : logInLines) IfPresent(&LogResult::AddLogResult, cells);
 }
 
 UICardResultName& AddResultCard(Object& column, const MyDataGroup::Attacker& attacker, const MyDataGroup& side) {
@@ -42,7 +46,9 @@ UICardResultName& AddResultCard(Object& column, const MyDataGroup::Attacker& att
   const float height = kSkillRowHeight * static_cast<float>(skills.size());
   card.skillRows = &AddColumn(button.object(), "Skills", {kTextLeft, kSize.y - 10, kSize.x - kTextLeft - 24, height, Anchor::Top});
   card.skillRows->SetVisible(false);
-  for (const auto& [skill, total] : skills)
+  for (const auto& [skill, total] : skills) {
     AddAmountLine(*card.skillRows, {0, 0, card.skillRows->Size().x, kSkillRowHeight}, skill, total, side.sumDmg, Theme::kBody);
+    card.logInLines.push_back({"", "", "", skill, fmt::to_string(total), Percent(Share(total, side.sumDmg))});
+  }
   return card;
 }

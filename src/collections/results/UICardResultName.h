@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "battle/phases/BattleControllerBase.h"
 
 class Widget;
@@ -9,6 +12,8 @@ class UICardResultName : public Component {
  public:
   Ref<Widget> card;
   Ref<Widget> skillRows;
+  // The same rows as cells. They go to the log of results, where that is switched on, whenever the card unfolds.
+  std::vector<std::vector<std::string>> logInLines;
 
   void ButtonClick();
 };

@@ -341,6 +341,8 @@ void CurrencyStorages::SaveSkipCurrency(const StarterCurrency& total) {
 
 void CurrencyStorages::OnPlayingPhase() {
   SumWaveExp = 0;
+  // What sales, quests and the mine have brought in meanwhile is not this battle's reward.
+  lastBattleCurrency = currencyStack;
   SaveAllCurrency();
 }
 
