@@ -188,7 +188,7 @@ NavigatorStep NavInfoUnit(const MainScene& scene) {
            .hand = Point,
            .onOpen = openFirstSkill,
            .onClose = [page] { page->CloseSheet(); }},
-          {.text = "These are the skills.", .corner = BottomLeft, .target = Thing(page->detailTapPanel), .hand = Point},
+          {.text = "These are the skills.", .corner = BottomLeft, .target = Thing(*page->detailTapPanel), .hand = Point},
           {.text = "Raise the level with coins.", .corner = TopRight, .target = Thing(*page->levelUpBTN->button), .hand = Point},
           {.text = "Later you can promote the hero here.", .corner = TopRight, .target = Thing(*page->promoteBTN->button), .hand = Point}}};
 }
