@@ -3,7 +3,17 @@
 #include "app/scenes/MainScene.h"
 
 #include "bosses/screens/WorldBossScreens.h"
+#include "bosses/waveskills/WaveSkillScenes.h"
+#include "bosses/worldmap/WorldMapScenes.h"
 
-void AddBosses(const MainScene& scene) { AddWorldBosses(scene); }
+void AddBosses(const MainScene& scene) {
+  AddWorldBosses(scene);
+  AddWaveSkills(scene);
+  AddWorldMap(scene);
+}
 
-void AddBossesPlayCommands(Play& play) { AddWorldBossPlayCommands(play); }
+void AddBossesPlayCommands(Play& play) {
+  AddWorldBossPlayCommands(play);
+  AddWaveSkillPlayCommands(play);
+  AddWorldMapPlayCommands(play);
+}

@@ -25,6 +25,7 @@
 #include "definitions/items/DataEquipmentFixStats.h"
 #include "definitions/items/DataItemGenerate.h"
 #include "definitions/items/ItemScriptable.h"
+#include "definitions/lands/WorldMapLandData.h"
 #include "definitions/quests/DataQuest.h"
 #include "definitions/remote/DataDevPass.h"
 #include "definitions/units/DataPlayerHero.h"
@@ -39,6 +40,7 @@
 #include "definitions/waves/DataUnlockWaveUnit.h"
 #include "definitions/waves/ManualWaveCollector.h"
 #include "definitions/waves/WavePlayListData.h"
+#include "definitions/waves/WaveSkillPools.h"
 
 template <class... Types>
 void ForEachOf(auto& action) {
@@ -64,6 +66,7 @@ void ForEachDefinitionType(auto action) {
             ManualWavePlayListData, ManualWaveCollector, WavePlayListData>(action);
   ForEachOf<DataWorldBoss, DataFireDemon, DataMistWalker, NormalATKAbility, DoubleATKAbility, ChargeImpactAbility, DeathMeteorAbility,
             NormalBuffAbility, ReturnSpellAbility>(action);
+  ForEachOf<WaveSkillPools, WorldMapLandData>(action);
   ForEachOf<DataIconSprite, DataIconItemScriptable>(action);
   ForEachOf<ItemScriptable, ConsumeScriptable, DataEquipmentFixStats, DataItemGenerate>(action);
   ForEachOf<DataUnlockUnit>(action);

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "definitions/AllDefinitions.h"
+#include "definitions/stores/DataWorldMapPoints.h"
 #include "definitions/stores/ReadDataAllBanner.h"
 #include "definitions/stores/ReadDataAllFlag.h"
 #include "definitions/stores/ReadDataAllHero.h"
@@ -166,6 +167,23 @@ void CheckEnhanceTables(const DataItemGenerate& data) {
             "every table needs rows, with rising maxStep");
 }
 
+void CheckWaveSkill(const auto& skill) {
+  if constexpr (requires { skill._cooldown; }) Require(skill._cooldown > 0, skill, "_cooldown", "must be above 0");
+  if constexpr (requires { skill.prefab; }) Require(skill.prefab, skill, "prefab", "is missing");
+  if constexpr (requires { skill.trapPrefab; }) Require(skill.trapPrefab, skill, "trapPrefab", "is missing");
+  if constexpr (requires { skill.arrowPrefab; })
+    Require(skill.arrowPrefab && skill.arrowPrefab->bulletSpeed > 0, skill, "arrowPrefab", "needs a bullet that flies");
+  if constexpr (requires { skill.summonedUnit; }) Require(skill.summonedUnit, skill, "summonedUnit", "is missing");
+  if constexpr (requires { skill.buff; }) Require(skill.buff, skill, "buff", "is missing");
+}
+
+void CheckLand(const WorldMapLandData& land) {
+  Require(land.multPermanentPerLv.size() == land.rewardPermanent.size(), land, "multPermanentPerLv", "needs an entry for each income");
+  Require((land.mapSpotType == MapSpotType::WorldBoss) == (land.monster.worldBoss != nullptr), land, "monster.worldBoss",
+          "goes with the mapSpotType WorldBoss");
+  Require(land.monster.worldBoss || land.landscape.ground, land, "landscape", "is missing");
+}
+
 // What a kind must keep to beyond the types of its fields. Files without an id are only there to be inherited from.
 template <class T>
 void CheckRules(const T& definition) {
@@ -189,6 +207,10 @@ void CheckRules(const T& definition) {
     CheckEquipmentTables(definition);
   } else if constexpr (std::same_as<T, DataItemGenerate>) {
     CheckEnhanceTables(definition);
+  } else if constexpr (std::derived_from<T, DataTypeWaveSkill>) {
+    CheckWaveSkill(definition);
+  } else if constexpr (std::same_as<T, WorldMapLandData>) {
+    CheckLand(definition);
   } else if constexpr (std::same_as<T, DataRangeFormula>) {
     Require(FormulaRange::IsKnownKey(definition.key), definition, "key", "no formula reads this key");
   }
@@ -206,6 +228,7 @@ void OpenStores() {
   ReadDataTownArcher::Instance();
   ReadDataEnemy::Instance();
   ReadDataWorldBoss::Instance();
+  DataWorldMapPoints::Instance();
   ReadDataIconSprite::Instance();
   DataUnlockUnitCollect::Instance();
   for (const ReadItemData::SpecialItem& item : ReadItemData::SpecialItems()) {

@@ -10,11 +10,13 @@
 #include "devtools/framework/FrameworkTool.h"
 #include "devtools/import/ImportTool.h"
 #include "devtools/inspector/Inspector.h"
+#include "devtools/oldmap/MapControl.h"
 #include "devtools/plots/PlotsTool.h"
 #include "devtools/publish/PublishTool.h"
 #include "devtools/rewards/LeaderboardRewardSetting.h"
 #include "devtools/simulate/SimulateTool.h"
 #include "devtools/trials/TrialsTool.h"
+#include "devtools/waveskills/WaveSkillTool.h"
 #include "engine/core/Scenes.h"
 #include "engine/play/Play.h"
 #include "game/Game.h"
@@ -37,6 +39,8 @@ constexpr Tool kTools[] = {
     {"simulate", "measures heroes and teams in the real battle, and spends a career's income", MainScene, AddSimulateTool},
     {"plots", "writes the formulas as tables, and logs how they grow", MainScene, AddPlotsTool},
     {"cloud", "fills the cloud with bots", MainScene, AddCloudTool},
+    {"wave-skills", "every wave skill as a component, to tune and set off by hand in a battle", MainScene, AddWaveSkillTool},
+    {"old-map", "the first map screen, with its enemy towns", MainScene, AddOldMapTool},
     {"import", "lays a spreadsheet's numbers over the loaded definitions", MainScene, AddImportTool},
     {"publish", "publishes quests, login gifts and mail", MainScene, AddPublishTool},
 };

@@ -4,6 +4,7 @@
 #include "app/scenes/SplashScreen.h"
 #include "app/settings/SoundSetting.h"
 #include "app/title/TitleScreen.h"
+#include "bosses/worldmap/WorldMapScenes.h"
 #include "collections/castle/CastleLayout.h"
 #include "collections/formations/UITeamFormat.h"
 #include "definitions/DefinitionCheck.h"
@@ -20,6 +21,7 @@ void Game::Start() {
   SoundSetting::ApplyStoredVolumes();
   Scenes::Define(DataSceneName::SCENE_SPLASH, BuildSplashScene);
   Scenes::Define(DataSceneName::SCENE_MAIN, BuildMainScene);
+  Scenes::Define(DataSceneName::SCENE_WORLD_MAP, BuildWorldMapScene);
   Scenes::Define(DataSceneName::SCENE_INTRO, BuildIntroScene);
   Scenes::Define(DataSceneName::SCENE_PVP, BuildPvpScene);
   Scenes::Load(DataSceneName::SCENE_SPLASH);

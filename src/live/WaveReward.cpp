@@ -5,10 +5,13 @@
 #include "app/helpers/JDebug.h"
 #include "app/helpers/JMath.h"
 #include "battle/phases/GameState.h"
+#include "bosses/worldmap/PlayerMapProgress.h"
+#include "bosses/worldmap/WorldMapSystem.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/random/RandomSystemSeed.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "town/TreasureMechanic.h"
+#include "town/items/ExtensionItem.h"
 
 namespace {
 
@@ -28,6 +31,12 @@ void WaveReward::RewardEndNormalWave(int wave) {
   AddCoin(wave);
   AddCrystalEndWave(wave);
   AddItemWave(wave);
+}
+
+void WaveReward::RewardEndLandWave() {
+  const WorldMapLandData& land = *WorldMapSystem::Instance->GetLand();
+  ExtensionItem::AddItemsByItemPacks(land.rewardFirstClear);
+  PlayerMapProgress::Instance->MapPassed(land);
 }
 
 void WaveReward::AddItemWave(int wave) {

@@ -27,6 +27,8 @@ class WaveReward : public Component {
   void AddItemWave(int wave);
   // For the ability that finds crystals on its victims.
   void AddCrystalSkill(float chance, int amount);
+  // Pays the clear reward of the land that was fought for, and makes it the player's.
+  void RewardEndLandWave();
   // Won or lost: pays by the damage done, and counts the battle by the castle's fate.
   void RewardEndWorldBossWave(bool isLose);
   static void AddItemWorldBoss(const DataWorldBoss& boss, float percentDamage);

@@ -3,6 +3,8 @@
 
 #include <set>
 
+#include <utility>
+
 #include "app/helpers/Extension.h"
 #include "app/settings/OptionTestPerformance.h"
 #include "battle/camera/CameraControl.h"
@@ -229,13 +231,13 @@ TEST_F(BossFightTest, APlainBossChangesItsPatternOnceForEachTriggerAlsoInMidBlow
 TEST(BossSkillOrderTest, AnUrgentAbilityWaitsForTheCastAndKeepsItsPlaceWhenRefused) {
   const DataBossAbility blow, rage;
   BossSkillOrder order;
-  order.AddOrderSkill(blow, Priority::Normal);
+  order.AddOrderSkill(blow, CastPriority::Normal);
   EXPECT_EQ(order.SelectSkill(), &blow);
-  order.AddOrderSkill(rage, Priority::Major);
+  order.AddOrderSkill(rage, CastPriority::Major);
   EXPECT_EQ(order.SelectSkill(), nullptr);
 
   order.OnSkillComplete();
-  order.AddOrderSkill(blow, Priority::Normal);
+  order.AddOrderSkill(blow, CastPriority::Normal);
   EXPECT_EQ(order.SelectSkill(), &rage);
   order.SkillCancel();
   EXPECT_EQ(order.SelectSkill(), &rage);

@@ -41,7 +41,14 @@ const soak = (hex, baths) => {
   return hex;
 };
 
-export const dyed = (puppet, baths) => {
+// Any drawing in other colours.
+export const inDye = (baths, draw) => {
   const dye = { key: JSON.stringify(baths), apply: (svg) => svg.replace(/#[0-9A-F]{6}\b/gi, (hex) => soak(hex, baths)) };
-  return { ...puppet, isDyed: true, parts: puppet.parts.map((part) => ({ ...part, d: () => dye.apply(styled({ dye }, part.d)) })) };
+  return dye.apply(styled({ dye }, draw));
 };
+
+export const dyed = (puppet, baths) => ({
+  ...puppet,
+  isDyed: true,
+  parts: puppet.parts.map((part) => ({ ...part, d: () => inDye(baths, part.d) })),
+});

@@ -9,7 +9,7 @@ export const LOOP = 2880;
 const W = LOOP;
 
 // anything that crosses the seam is drawn on both sides
-const wrap = (x, r, d) => d(x) + (x < r ? d(x + W) : x > W - r ? d(x - W) : '');
+export const wrap = (x, r, d) => d(x) + (x < r ? d(x + W) : x > W - r ? d(x - W) : '');
 
 // a ridge through points [x, y], closed at the bottom, the same at both ends
 const ridge = (pts, bottom) => {
@@ -29,7 +29,7 @@ const cloud = (x, y, k, o = 1) =>
     ),
   );
 
-const pine = (x, y, h, c, c2) =>
+export const pine = (x, y, h, c, c2) =>
   f(
     `M${x} ${y - h}L${x + h * 0.26} ${y - h * 0.5}H${x + h * 0.14}L${x + h * 0.34} ${y}H${x - h * 0.34}L${x - h * 0.14} ${y - h * 0.5}H${x - h * 0.26}Z`,
     c,
@@ -180,7 +180,7 @@ const far = () =>
   cloud(2480, 180, 1.2) +
   cloud(1110, 330, 0.5, 0.7);
 
-const hills = () =>
+const hills = ({ trees = true } = {}) =>
   f(
     ridge(
       [
@@ -196,9 +196,9 @@ const hills = () =>
       720,
     ),
     lg(['#9CD9C0', '#C6EBC0']),
-  ) + forest(526, 5, 62, 23, ['#74BFA6', '#93D3B2', '#68B49E', '#86CBAA']);
+  ) + (trees ? forest(526, 5, 62, 23, ['#74BFA6', '#93D3B2', '#68B49E', '#86CBAA']) : '');
 
-const woods = () =>
+const woods = ({ trees = true } = {}) =>
   f(
     ridge(
       [
@@ -213,7 +213,7 @@ const woods = () =>
     ),
     lg(['#8BD583', '#B5E67C']),
   ) +
-  forest(598, 11, 50, 42, ['#3FA277', '#62BE80', '#36946F', '#55B27A']) +
+  (trees ? forest(598, 11, 50, 42, ['#3FA277', '#62BE80', '#36946F', '#55B27A']) : '') +
   f(
     `M0 560H${W}V640H0Z`,
     lg([
@@ -222,7 +222,7 @@ const woods = () =>
     ]),
   );
 
-const meadow = () => {
+const meadow = ({ plant = flower } = {}) => {
   const r = rnd(42),
     put = (n, y0, y1, d) =>
       Array.from({ length: n }, () => [Math.round(r() * W), Math.round(y0 + r() * (y1 - y0)), r()])
@@ -258,7 +258,7 @@ const meadow = () => {
       .join(''),
     put(70, 612, 646, ([x, y, q]) => wrap(x, 30, (x) => tuft(x, y, +(0.42 + q * 0.25).toFixed(2), '#6CBF4C', '#A6E065'))),
     put(46, 618, 648, ([x, y, q]) =>
-      wrap(x, 30, (x) => flower(x, y, +(0.42 + q * 0.2).toFixed(2), ['#fff', '#FFB3D1', '#FFE27A'][((q * 97) % 3) | 0])),
+      wrap(x, 30, (x) => plant(x, y, +(0.42 + q * 0.2).toFixed(2), ['#fff', '#FFB3D1', '#FFE27A'][((q * 97) % 3) | 0])),
     ),
     // road: light and worn in the middle, soft towards the grass
     f(ridge(line(660), 1200), '#8CCB52'),
@@ -323,7 +323,7 @@ const meadow = () => {
         Array.from({ length: 4 + (((q * 50) % 4) | 0) }, (_, i) => {
           const dx = [0, 24, -22, 44, -40, 10, -10][i],
             dy = [0, 8, 10, -2, 0, 18, -12][i];
-          return (i % 3 === 2 ? tuft : flower)(
+          return (i % 3 === 2 ? tuft : plant)(
             x + dx,
             y + dy,
             +(0.52 + ((q * 31 + i * 0.37) % 1) * 0.28).toFixed(2),
@@ -337,7 +337,7 @@ const meadow = () => {
 };
 
 // front strip under the controls: darker, softer
-const near = () => {
+const near = ({ plant = flower } = {}) => {
   const r = rnd(9);
   let d = '';
   for (let i = 0; i < 44; i++) {
@@ -347,7 +347,7 @@ const near = () => {
     d += wrap(x, 40, (x) =>
       q < 0.62
         ? tuft(x, y, +(0.9 + q * 0.6).toFixed(2), '#2F8449', '#58B04A')
-        : flower(x, y, +(0.5 + q * 0.5).toFixed(2), ['#fff', '#FFB3D1', '#FFE27A', '#C9B6FF'][i % 4]),
+        : plant(x, y, +(0.5 + q * 0.5).toFixed(2), ['#fff', '#FFB3D1', '#FFE27A', '#C9B6FF'][i % 4]),
     );
   }
   return (

@@ -109,6 +109,20 @@ const WARES = {
   arrow_storm: ['dusk', 'charged-arrow'],
 };
 
+const WAVE_SKILLS = {
+  ews001: ['might', 'burning-meteor'],
+  ews002: ['leaf', 'dart'],
+  ews003: ['dusk', 'time-bomb'],
+  ews004: ['dusk', 'cluster-bomb'],
+  ews005: ['sun', 'swords-emblem'],
+  ews006: ['might', 'drum'],
+  ews007: ['might', 'dark-squad'],
+  ews008: ['sun', 'crowned-skull'],
+  ews010: ['storm', 'icicles-aura'],
+  ews0011: ['leaf', 'wolf-trap'],
+  wmz4001: ['dusk', 'eclipse'],
+};
+
 const ELEMENTS = {
   Physical: ['might', 'broadsword'],
   Fire: ['sun', 'small-fire'],
@@ -131,7 +145,9 @@ const badges = (table) => each(table, ([colour, glyph]) => badge(-55, -55, 110, 
 export default {
   ...set('icons', 108, { ...ICON, ...TOWN_ICON, away }),
   ...set('abilities', 120, badges(ABILITIES)),
-  ...Object.fromEntries(Object.entries(set('abilities', 120, badges(WARES), 'wares')).map(([name, w]) => [name, { ...w, scale: 2 }])),
+  ...Object.fromEntries(
+    Object.entries(set('abilities', 120, badges({ ...WARES, ...WAVE_SKILLS }), 'wares')).map(([name, w]) => [name, { ...w, scale: 2 }]),
+  ),
   ...set('elements', 120, badges(ELEMENTS)),
   ...set(
     'frames',

@@ -3,6 +3,7 @@
 // Which canvas lies over which.
 namespace CanvasOrder {
 inline constexpr int kHud = 0;
+inline constexpr int kWorldMap = 5;
 inline constexpr int kPanels = 10;
 inline constexpr int kTutorial = 15;
 inline constexpr int kStory = 20;

@@ -4,10 +4,12 @@
 
 void UILoadingPanel::LoadingActive(bool isActive) {
   sequence_.Stop();
+  Widget& curtain = *myPanel->Get<Widget>();
   if (isActive) {
+    curtain.alpha = 1;
     myPanel->SetActive(true);
   } else {
-    sequence_ = Tween::Sequence(*this).Wait(1).Call([this] { myPanel->SetActive(false); });
+    sequence_ = Tween::To(curtain, curtain.alpha, 0, 1).SetEase(Ease::OutCubic).OnComplete([this] { myPanel->SetActive(false); });
   }
 }
 

@@ -10,7 +10,7 @@ class UILoadingPanel : public Component {
 
   Ref<Object> myPanel;
 
-  // It shows at once, and goes a second after it is told to.
+  // It shows at once, and takes a second to fade.
   void LoadingActive(bool isActive);
 
   void OnCreate() override { Instance = this; }

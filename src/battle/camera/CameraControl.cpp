@@ -110,3 +110,20 @@ void CameraControl::WorldBossSetCameraSize(bool isSet) {
   Tween::StopAll(*main);
   Tween::To(*main, main->size, isSet ? kWorldBossSize : cameraOriginSize, kZoomSeconds);
 }
+
+void CameraControl::HandOver() {
+  Tween::StopAll(object());
+  Tween::StopAll(*main);
+  SetEnabled(false);
+  canManualMove = false;
+  main->extraWidthToRight = 0.5f;
+}
+
+void CameraControl::SetDefaultPosition() {
+  Tween::StopAll(object());
+  SetEnabled(true);
+  nextGoal_.reset();
+  object().localPosition = castlePosition;
+  main->size = cameraOriginSize;
+  Arrive(castlePosition);
+}

@@ -55,6 +55,10 @@ class CameraControl : public Component {
   bool IsTownGroup(float posX) const { return trickPositionX < posX; }
   void WorldBossSetCameraSize(bool isSet);
 
+  // Leaves the camera to somebody else, such as the world map, until SetDefaultPosition puts it back before the castle.
+  void HandOver();
+  void SetDefaultPosition();
+
  private:
   void FollowPointer();
   void MoveAsSoonAsFree(Vec2 goal);

@@ -6,6 +6,7 @@
 #include "battle/effects/ParticleManager.h"
 #include "battle/phases/GameState.h"
 #include "definitions/bosses/DataWorldBoss.h"
+#include "definitions/lands/WorldMapLandData.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/tween/Tween.h"
 
@@ -36,7 +37,17 @@ void EnvironmentController::SetEnvironmentTo(EnvironmentBackground envBg) {
 void EnvironmentController::SetEnvironment() {
   const BattleMode mode = BattleModeSingleton::Instance().BattleMode();
   if (mode == BattleMode::WorldBoss) FadeBlackPlate();
-  SetEnvironmentTo(mode == BattleMode::Map || mode == BattleMode::WorldBoss ? EnvironmentBackground::Cave : EnvironmentBackground::Default);
+  using enum EnvironmentBackground;
+  if (currentEnv == Land && mode != BattleMode::Map) SetCloseVFXWB();
+  SetEnvironmentTo(mode == BattleMode::WorldBoss ? Cave : mode == BattleMode::Map ? Land : Default);
+}
+
+void EnvironmentController::SetLandscape(const Landscape& look) {
+  auto layer = landLayers.begin();
+  for (const Sprite picture : {look.sky, look.peaks, look.hills, look.woods, look.ground, look.front}) (*layer++)->sprite = picture;
+  SetEnvironmentTo(EnvironmentBackground::Land);
+  SetCloseVFXWB();
+  weather_ = ParticleManager::InstantiateParticle(look.weather);
 }
 
 void EnvironmentController::WorldMapOpening(bool isOpening) {

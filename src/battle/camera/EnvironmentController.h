@@ -1,17 +1,19 @@
 #pragma once
 
 #include <map>
+#include <vector>
 
 #include "engine/core/Component.h"
 
 class Backdrop;
 class SpriteRenderer;
 struct BossCave;
+struct Landscape;
 
-enum class EnvironmentBackground { Default, Cave };
+enum class EnvironmentBackground { Default, Cave, Land };
 
-// Chooses what lies behind the battle: the meadow or a cave by the kind of battle, and over the meadow a bright day for the fight and a
-// late sun between two of them.
+// Chooses what lies behind the battle: the meadow, a cave or a far land by the kind of battle, and over the meadow a bright day for the
+// fight and a late sun between two of them.
 class EnvironmentController : public Component {
  public:
   static inline Ref<EnvironmentController> Instance;
@@ -23,6 +25,8 @@ class EnvironmentController : public Component {
   // The late sun's sky lies over the day's, and its warm light over castle and field.
   Ref<Backdrop> daySky, lateSky, lateLight;
   Ref<SpriteRenderer> cave, caveWall;
+  // From the sky to the nearest grass.
+  std::vector<Ref<Backdrop>> landLayers;
   // Covers the world.
   Ref<Backdrop> blackPlate;
 
@@ -39,6 +43,8 @@ class EnvironmentController : public Component {
   // Makes the cave that of a world boss, with what drifts through its air.
   void SetOpenVFXWB(const BossCave& look);
   void SetCloseVFXWB();
+  // Moves the battle to a land of the world map, until the battle mode is another.
+  void SetLandscape(const Landscape& look);
 
  private:
   void TurnSun(float late);

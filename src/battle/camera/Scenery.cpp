@@ -59,7 +59,12 @@ void AddScenery(Object& world, CameraControl& control) {
   Object& cave = environment.bg->AddChild("Cave");
   environment.cave = &AddSprite(cave, "caves/fire", {}, {SortingLayer::Background});
   environment.caveWall = &AddSprite(cave, "caves/fire-wall", {}, {SortingLayer::Foreground});
-  environment.envs = {{EnvironmentBackground::Default, &meadow}, {EnvironmentBackground::Cave, &cave}};
+  Object& land = environment.bg->AddChild("Land");
+  environment.landLayers = {&AddBackdrop(land, "scenery/sky-day", Sky)};
+  for (const auto& [picture, effect] : kLand)
+    parallax.AddLayer(environment.landLayers.emplace_back(&AddBackdrop(land, picture, Repeated))->object(), effect);
+  environment.envs = {
+      {EnvironmentBackground::Default, &meadow}, {EnvironmentBackground::Cave, &cave}, {EnvironmentBackground::Land, &land}};
 
   environment.blackPlate = &AddBackdrop(environment.object(), "caves/dark", View);
   environment.blackPlate->sorting = {SortingLayer::Foreground, 1};

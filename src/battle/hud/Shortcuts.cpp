@@ -25,7 +25,7 @@ constexpr Tile kTiles[] = {
     {Shortcut::Ranks, "Ranks", "icons/cup", Place::Row, 10},
     {Shortcut::Guild, "Guild", "icons/guild", Place::Row, 15},
     {Shortcut::WorldBoss, "Boss", "icons/boss", Place::Row, 20},
-    {Shortcut::WorldMap, "Map", "icons/map", Place::Row, 25},
+    {Shortcut::WorldMap, "Map", "icons/map", Place::Row, std::nullopt},
     {Shortcut::Pvp, "PVP", "icons/pvp", Place::Row, std::nullopt},
     {Shortcut::Mail, "Mail", "icons/mail", Place::Corner, 3},
     {Shortcut::Settings, "Settings", "icons/gear", Place::Corner, 1},

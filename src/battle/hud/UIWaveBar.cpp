@@ -29,11 +29,15 @@ void UIWaveBar::ActiveWaveBar(bool isActive) {
 }
 
 void UIWaveBar::SetWaveBar(int waveNumber, int amount, bool isReplay) {
+  SetWaveBar(fmt::format("{} {}", isReplay ? "REPLAY" : "WAVE", waveNumber), amount);
+}
+
+void UIWaveBar::SetWaveBar(std::string_view title, int amount) {
   amountEnemies = amount;
   count = 0;
   percentWave = 0;
   JumpTo(imgFill, 0);
-  Write(wave, fmt::format("{} {}", isReplay ? "REPLAY" : "WAVE", waveNumber));
+  Write(wave, title);
 }
 
 void UIWaveBar::SetWaveBar(std::string_view textSpecial) {

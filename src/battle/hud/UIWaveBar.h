@@ -29,7 +29,8 @@ class UIWaveBar : public Component {
 
   void ActiveWaveBar(bool isActive);
   void SetWaveBar(int waveNumber, int amount, bool isReplay);
-  // For a battle that is no numbered wave: a full bar.
+  void SetWaveBar(std::string_view title, int amount);
+  // For a battle without a play list: a full bar.
   void SetWaveBar(std::string_view textSpecial);
   void ShowWhetherABossComes(const WavePlayListDataType& playList);
   // One more enemy has come.

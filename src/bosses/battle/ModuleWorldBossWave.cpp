@@ -75,6 +75,7 @@ void ModuleWorldBossWave::BattleEnd() {
   IfPresent(&AutoBattleTimeSystem::SetAutoPlayOff);
   IfPresent(&WaveReward::RewardEndWorldBossWave, isLose);
   PlayerHistory::Note(fmt::format("BattleEnd World boss Lose {}", isLose));
+  PlayerHistory::WaveEnded();
   isLose ? GameState::Instance->WhenLoseBattle() : GameState::Instance->WhenWaveClear();
   main.Conclude();
   LeaveTheCave();

@@ -47,7 +47,7 @@ void FireDemonBossPattern::LeapAndCast(const DataBossAbility* ability) {
     if (IsDead()) return;
     fireDemonVFX->ClearTrail();
     fireDemonVFX->SetGroundSmoke();
-    RunSkill(ability, Priority::Major);
+    RunSkill(ability, CastPriority::Major);
   });
 }
 

@@ -51,7 +51,7 @@ void MistWalkerPattern::CheckTriggerTime() {
   tricked = Time::Now();
   boss_->BossSkillController().CutStateAllSkills();
   BeginSetPiece();
-  RunSkill(TimedSpell(), Priority::Minor);
+  RunSkill(TimedSpell(), CastPriority::Minor);
 }
 
 const DataBossAbility* MistWalkerPattern::TimedSpell() {

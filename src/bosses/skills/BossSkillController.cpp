@@ -19,7 +19,7 @@ void BossSkillController::Init(IClone& clone) {
   SkillControllerBase::Init(clone);
 }
 
-void BossSkillController::ExecuteSkillID(const DataBossAbility& ability, Priority priority, StatsUnitController* target) {
+void BossSkillController::ExecuteSkillID(const DataBossAbility& ability, CastPriority priority, StatsUnitController* target) {
   skillOrderModule.AddOrderSkill(ability, priority);
   const DataBossAbility* selected = skillOrderModule.SelectSkill();
   if (!selected) return;

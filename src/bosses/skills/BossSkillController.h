@@ -19,7 +19,7 @@ class BossSkillController : public SkillControllerBase {
   void Init(IClone& clone) override;
 
   // While another cast is in progress, the ability waits for the next request.
-  void ExecuteSkillID(const DataBossAbility& ability, Priority priority, StatsUnitController* target);
+  void ExecuteSkillID(const DataBossAbility& ability, CastPriority priority, StatsUnitController* target);
 
   // The id of the skill that is being cast; empty between two.
   std::string CurrentSkillCasting() const;

@@ -6,13 +6,13 @@
 class DataBossAbility;
 
 // From the most urgent to the least.
-enum class Priority { Major, Minor, Normal };
+enum class CastPriority { Major, Minor, Normal };
 
 // What a boss has been asked to cast: one ability of each priority at most, of which one at a time is taken out.
 class BossSkillOrder {
  public:
   // Takes the place of a waiting one of the same priority.
-  void AddOrderSkill(const DataBossAbility& ability, Priority priority) { orderSkills_[static_cast<size_t>(priority)] = &ability; }
+  void AddOrderSkill(const DataBossAbility& ability, CastPriority priority) { orderSkills_[static_cast<size_t>(priority)] = &ability; }
 
   // The most urgent one; none while another is being cast.
   const DataBossAbility* SelectSkill() {

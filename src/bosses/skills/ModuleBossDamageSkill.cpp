@@ -89,9 +89,8 @@ void ModuleDeathMeteor::DropMeteor() const {
   const float x = RandomSystemSeed::RandomRange(SeedType::Position, field.pos1XY.x + kMeteorRadius, field.pos2YX.x - kMeteorRadius - 2);
   const float y = RandomSystemSeed::RandomRange(SeedType::Position, area.MinGround_Y, area.MaxGround_Y);
 
-  DeathMeteor& meteor = AddDeathMeteor(field.object(), *bullet_->dataBullet);
+  auto& meteor = field.object().AddChild<DeathMeteor>("Meteor", *bullet_->dataBullet);
   meteor.isNotPoolObj = true;
   meteor.impactPos = {x - 0.5f, y};
-  meteor.object().localScale = {kMeteorRadius, kMeteorRadius};
   meteor.Init(MyDamageData(), kMeteorRadius);
 }

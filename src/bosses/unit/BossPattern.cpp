@@ -44,7 +44,7 @@ Routine BossPattern::RunPattern(Ref<StatsUnitController> target) {
   if (!ability) co_return;
   isSuccessRoundOfPattern = false;
   isAttacking = true;
-  boss_->BossSkillController().ExecuteSkillID(*ability, Priority::Normal, target);
+  boss_->BossSkillController().ExecuteSkillID(*ability, CastPriority::Normal, target);
   co_await Rest();
   isSuccessRoundOfPattern = true;
   ++countAttack;
@@ -102,7 +102,7 @@ void BossPattern::BeginSetPiece() {
   HoldStill(true);
 }
 
-void BossPattern::RunSkill(const DataBossAbility* ability, Priority priority) {
+void BossPattern::RunSkill(const DataBossAbility* ability, CastPriority priority) {
   if (!ability) return CancelCoroutine();
   boss_->BossSkillController().ExecuteSkillID(*ability, priority, boss_->BossUnit().UnitTarget());
 }

@@ -58,7 +58,7 @@ class BossPattern : public Component {
   // Alive, and between two rounds.
   bool IsFreeForSetPiece() const;
   void BeginSetPiece();
-  void RunSkill(const DataBossAbility* ability, Priority priority);
+  void RunSkill(const DataBossAbility* ability, CastPriority priority);
   // Backs away to that place of the field in one second.
   Tween Retreat(const std::string& animation, float x);
 

@@ -6,6 +6,7 @@
 #include "app/helpers/JMath.h"
 #include "battle/phases/BattleControllerBase.h"
 #include "battle/waves/T_WaveControl.h"
+#include "bosses/waveskills/SystemSkillsManager.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "definitions/abilities/DataAbility.h"
 #include "definitions/bosses/DataWorldBoss.h"
@@ -86,6 +87,7 @@ Combatant Combatant::IDCheckTypeUnitTo(std::string_view id) {
   }
   if (const DataWorldBoss* boss = ReadDataWorldBoss::Instance().Find(id))
     return {UnitType::Other, Portrait(*boss->dataSummonedUnit, *boss->dataSummonedUnit)};
+  if (const DataTypeWaveSkill* skill = SystemSkillsManager::Find(id)) return {UnitType::Other, Sign(id, skill->nameSkill, skill->icon)};
   if (id == kPlayerCastleID) return {UnitType::Castle, Sign(id, "Castle Player", "icons/castle")};
   if (id == kEnemyCastleID) return {UnitType::Castle, Sign(id, "Castle Enemy", "icons/castle")};
   if (const DataPlayerFlag* flag = FlagWithSkill(id)) return {UnitType::Other, Sign(id, flag->unitName, flag->GetIconAbility())};

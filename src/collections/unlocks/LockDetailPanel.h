@@ -4,6 +4,7 @@
 
 #include "app/panels/UIPanelBase.h"
 
+class ButtonDynamic;
 class IUnitLock;
 class Text;
 
@@ -12,6 +13,8 @@ class LockDetailPanel : public UIPanelBase {
  public:
   Ref<Text> headTxt;
   Ref<Text> detailTxt;
+  // To the land of the world map that opens it.
+  Ref<ButtonDynamic> goToBTN;
 
   using UIPanelBase::OpenPanel;
   void OpenPanel(const IUnitLock& unitLock, std::string_view head);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -11,8 +12,11 @@
 #include "engine/math/Vec2.h"
 #include "engine/sound/Sound.h"
 
+class DataBullet;
 class DataPlayerPermanentBuff;
 class DataSummonedUnit;
+class ModuleWaveSkillBase;
+struct WaveSkillHost;
 
 // Something that the enemy side brings into a whole battle: a hail of darts, a curse, more monsters.
 class DataTypeWaveSkill : public Asset, public IIdentity, public IDataDisable {
@@ -24,7 +28,6 @@ class DataTypeWaveSkill : public Asset, public IIdentity, public IDataDisable {
   std::string id;
   std::string nameSkill;
   std::string detail;
-  int weight = 0;
 
   const std::string& uniqueID() const override { return id; }
   const std::string& nameObject() const override { return nameSkill; }
@@ -32,14 +35,14 @@ class DataTypeWaveSkill : public Asset, public IIdentity, public IDataDisable {
 
   virtual bool IsUnlockSkill(int waveRef) const { return isActive && waveRef >= _waveUnlock; }
   virtual float cooldown() const { return 0; }
-  virtual Vec2 skillDelay() const { return {}; }
   virtual float percentDMG() const { return 0; }
-  virtual Bot botLevel() const { return Bot::Normal; }
+  // A new one for each battle.
+  virtual std::unique_ptr<ModuleWaveSkillBase> GetModuleSkill(const WaveSkillHost& host) const = 0;
 
-  FIELDS(isActive, isCanAutoCast, _waveUnlock, icon, id, nameSkill, detail, weight);
+  FIELDS(isActive, isCanAutoCast, _waveUnlock, icon, id, nameSkill, detail);
 };
 
-// One that strikes again and again, on a timer of its own.
+// One that strikes again and again, on a timer of its own. What it puts on the field looks and sounds like a bullet, its "prefab".
 class DataTypeWaveSkillDMG : public DataTypeWaveSkill {
  public:
   // What its hits are like; how hard they are follows from the wave and `percentPower`.
@@ -52,53 +55,74 @@ class DataTypeWaveSkillDMG : public DataTypeWaveSkill {
     FIELDS(damage_element, listDataProc, criRate, criDMG);
   };
 
-  Vec2 _skillDelay;
   float _cooldown = 0;
-  Bot _bot = Bot::None;
   Hit _damageData;
   float percentPower = 0;
 
   float cooldown() const override { return _cooldown; }
-  Vec2 skillDelay() const override { return _skillDelay; }
   float percentDMG() const override { return percentPower; }
-  Bot botLevel() const override { return _bot; }
 
-  FIELDS_AFTER(DataTypeWaveSkill, _skillDelay, _cooldown, _bot, _damageData, percentPower);
+  FIELDS_AFTER(DataTypeWaveSkill, _cooldown, _damageData, percentPower);
 };
 
 class DataTypeWaveSkillArrowProjectile : public DataTypeWaveSkillDMG {
  public:
-  Effect arrowPrefab;
+  const DataBullet* arrowPrefab = nullptr;
+  // How far before the castle the volley lands, and how much wider than the archers stand.
+  float farFrontCastle = 5;
+  float arrowSpread = 1.5f;
 
-  FIELDS_AFTER(DataTypeWaveSkillDMG, arrowPrefab);
+  std::unique_ptr<ModuleWaveSkillBase> GetModuleSkill(const WaveSkillHost& host) const override;
+
+  FIELDS_AFTER(DataTypeWaveSkillDMG, arrowPrefab, farFrontCastle, arrowSpread);
 };
 
 class DataTypeWaveSkillBombCurse : public DataTypeWaveSkillDMG {
  public:
-  Effect prefab;
+  const DataBullet* prefab = nullptr;
+  float radius = 1.5f;
 
-  FIELDS_AFTER(DataTypeWaveSkillDMG, prefab);
+  std::unique_ptr<ModuleWaveSkillBase> GetModuleSkill(const WaveSkillHost& host) const override;
+
+  FIELDS_AFTER(DataTypeWaveSkillDMG, prefab, radius);
 };
 
-class DataTypeWaveSkillDevastating : public DataTypeWaveSkillBombCurse {};
+class DataTypeWaveSkillDevastating : public DataTypeWaveSkillBombCurse {
+ public:
+  std::unique_ptr<ModuleWaveSkillBase> GetModuleSkill(const WaveSkillHost& host) const override;
+};
 
 class DataTypeWaveSkillColdFeet : public DataTypeWaveSkillDMG {
  public:
-  Effect prefab;
+  const DataBullet* prefab = nullptr;
   float coldSnapRadius = 0;
   int round = 3;
   float rate = 1;
   Vec2 rangePercent = {0.01f, 0.25f};
 
+  std::unique_ptr<ModuleWaveSkillBase> GetModuleSkill(const WaveSkillHost& host) const override;
+
   FIELDS_AFTER(DataTypeWaveSkillDMG, prefab, coldSnapRadius, round, rate, rangePercent);
 };
 
-class DataTypeWaveSkillFieldOverTime : public DataTypeWaveSkillDMG {};
+class DataTypeWaveSkillFieldOverTime : public DataTypeWaveSkillDMG {
+ public:
+  // Seconds between two hits.
+  float rateTime = 1.5f;
+  // Over the whole field, and on whoever is hit.
+  Effect fieldVFX, hitVFX;
+
+  std::unique_ptr<ModuleWaveSkillBase> GetModuleSkill(const WaveSkillHost& host) const override;
+
+  FIELDS_AFTER(DataTypeWaveSkillDMG, rateTime, fieldVFX, hitVFX);
+};
 
 class DataTypeWaveSkillMeteor : public DataTypeWaveSkillDMG {
  public:
-  Effect prefab;
+  const DataBullet* prefab = nullptr;
   float radius = 0;
+
+  std::unique_ptr<ModuleWaveSkillBase> GetModuleSkill(const WaveSkillHost& host) const override;
 
   FIELDS_AFTER(DataTypeWaveSkillDMG, prefab, radius);
 };
@@ -109,20 +133,29 @@ class DataTypeWaveSkillSummon : public DataTypeWaveSkillDMG {
   int amount = 0;
   Sound sound;
 
+  std::unique_ptr<ModuleWaveSkillBase> GetModuleSkill(const WaveSkillHost& host) const override;
+
   FIELDS_AFTER(DataTypeWaveSkillDMG, summonedUnit, amount, sound);
 };
 
 class DataTypeWaveSkillTrap : public DataTypeWaveSkillDMG {
  public:
-  Effect trapPrefab;
+  const DataBullet* trapPrefab = nullptr;
   int maxTraps = 0;
+  // Of the field, from the castle.
+  float percentField = 30;
+  float trapsRadius = 1;
 
-  FIELDS_AFTER(DataTypeWaveSkillDMG, trapPrefab, maxTraps);
+  std::unique_ptr<ModuleWaveSkillBase> GetModuleSkill(const WaveSkillHost& host) const override;
+
+  FIELDS_AFTER(DataTypeWaveSkillDMG, trapPrefab, maxTraps, percentField, trapsRadius);
 };
 
 class DataTypeWaveSkillBuff : public DataTypeWaveSkill {
  public:
   const DataPlayerPermanentBuff* buff = nullptr;
+
+  std::unique_ptr<ModuleWaveSkillBase> GetModuleSkill(const WaveSkillHost& host) const override;
 
   FIELDS_AFTER(DataTypeWaveSkill, buff);
 };
@@ -130,6 +163,8 @@ class DataTypeWaveSkillBuff : public DataTypeWaveSkill {
 class DataTypeWaveSkillMoreMonster : public DataTypeWaveSkill {
  public:
   float percentAdd = 0;
+
+  std::unique_ptr<ModuleWaveSkillBase> GetModuleSkill(const WaveSkillHost& host) const override;
 
   FIELDS_AFTER(DataTypeWaveSkill, percentAdd);
 };
@@ -140,6 +175,8 @@ class DataTypeWaveSkillExtraBoss : public DataTypeWaveSkill {
   float waveProgress = 0.9f;
 
   bool IsUnlockSkill(int waveRef) const override { return DataTypeWaveSkill::IsUnlockSkill(waveRef) && waveRef % 5 == 0; }
+
+  std::unique_ptr<ModuleWaveSkillBase> GetModuleSkill(const WaveSkillHost& host) const override;
 
   FIELDS_AFTER(DataTypeWaveSkill, waveProgress);
 };

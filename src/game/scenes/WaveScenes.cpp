@@ -10,8 +10,8 @@
 #include "battle/waves/WaveConfig.h"
 #include "battle/waves/WaveEnemyStatus.h"
 #include "battle/waves/WaveGenerate.h"
-#include "bosses/ModuleWorldMapWave.h"
 #include "bosses/battle/ModuleWorldBossWave.h"
+#include "bosses/worldmap/ModuleWorldMapWave.h"
 #include "game/order/MainGameState.h"
 #include "game/order/ModuleNormalWave.h"
 

@@ -13,6 +13,7 @@ inline constexpr int kTimeBanks = 0;
 inline constexpr int kCastleLevel = 1;
 inline constexpr int kUnitLists = 1;
 
+inline constexpr int kLands = 1;
 inline constexpr int kCastle = 2;
 inline constexpr int kWave = 2;
 inline constexpr int kQuests = 2;
@@ -26,6 +27,7 @@ inline constexpr int kFormations = 5;
 inline constexpr int kWaveRewardText = 5;
 
 inline constexpr int kWorldBoss = 5;
+inline constexpr int kWorldMap = 5;
 inline constexpr int kErrorLog = 6;
 
 inline constexpr int kShortcuts = 10;

@@ -30,18 +30,25 @@ void CurrencyTime::UpdateCurrencyTime(std::span<const Cost> landIncomes) {
   crystalPerMinute = SumOf(landIncomes, CostType::Crystal);
 }
 
+void CurrencyTime::StartCounting() {
+  if (FB_SaveData* document = document_.Get()) document->TimeCollectResourceLand = timeCollect = DateTime::UtcNow();
+}
+
+std::int64_t CurrencyTime::MinutesDue() const {
+  return timeCollect == DateTime() ? 0 : Saturate<int>(std::chrono::floor<std::chrono::minutes>(DateTime::UtcNow() - timeCollect).count());
+}
+
 void CurrencyTime::OnClickCollectCurrency() {
   FB_SaveData* document = document_.Get();
   CurrencyStorages* wallet = CurrencyStorages::Instance;
   if (!document || !wallet) return;
 
-  const DateTime now = DateTime::UtcNow();
-  const DateTime last = std::exchange(timeCollect, now);
-  const std::int64_t minutes = last == DateTime() ? 0 : Saturate<int>(std::chrono::floor<std::chrono::minutes>(now - last).count());
+  const std::int64_t minutes = MinutesDue();
+  timeCollect = DateTime::UtcNow();
   if (minutes <= 0) return;
 
   // Paying may start a save, and that must not hold the income together with the old time.
-  document->TimeCollectResourceLand = now;
+  document->TimeCollectResourceLand = timeCollect;
   wallet->AddCurrency(CostType::Coin, minutes * coinPerMinute, true);
   if (crystalPerMinute > 0) wallet->AddCurrency(CostType::Crystal, minutes * crystalPerMinute, true);
 }

@@ -22,6 +22,10 @@ class CurrencyTime : public FetchDataBase {
 
   // Call with the income per minute of all lands whenever one is won or raised.
   void UpdateCurrencyTime(std::span<const Cost> landIncomes);
+  // With the first land: nothing is owed for the time before it.
+  void StartCounting();
+  // Whole ones since the last collection; below 0 if the clock was set back.
+  std::int64_t MinutesDue() const;
   // Pays the whole minutes since the last collection.
   void OnClickCollectCurrency();
 

@@ -5,8 +5,7 @@
 
 class DataBullet;
 
-// A burning rock that falls on a point of the road, which glows from the moment that it sets out. One that is still in the air when the
-// battle ends hurts nobody.
+// A burning rock that falls on a point of the road, which glows from the moment that it sets out.
 class DeathMeteor : public WaveSkillObjPool {
  public:
   static constexpr float airTimeTravel = 1.5f;
@@ -16,8 +15,7 @@ class DeathMeteor : public WaveSkillObjPool {
   // It is destroyed when its work is done.
   bool isNotPoolObj = false;
 
-  // The bullet gives its picture, its effect and its start and hit sounds.
-  explicit DeathMeteor(const DataBullet& look) : look_(look) {}
+  explicit DeathMeteor(const DataBullet& look) : WaveSkillObjPool(look) {}
 
   // Sets out from above `impactPos`.
   void Init(const DamageData& damageData, float radius);
@@ -26,8 +24,5 @@ class DeathMeteor : public WaveSkillObjPool {
  private:
   Routine Fall(DamageData hit, float radius);
 
-  const DataBullet& look_;
   Ref<Object> warning_;
 };
-
-DeathMeteor& AddDeathMeteor(Object& parent, const DataBullet& look);

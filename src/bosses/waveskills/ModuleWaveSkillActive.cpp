@@ -1,0 +1,63 @@
+#include "bosses/waveskills/ModuleWaveSkillActive.h"
+
+#include <optional>
+
+#include "app/helpers/JMath.h"
+#include "bosses/waveskills/UICardSkill.h"
+#include "definitions/formulas/FormulaEnemyWave.h"
+#include "definitions/waves/DataTypeWaveSkill.h"
+#include "engine/core/Time.h"
+
+namespace {
+
+constexpr float kWholeField = 20;
+
+}  // namespace
+
+void ModuleWaveSkillActive::StartSkill() {
+  RestartCooldown();
+  CreateCard();
+}
+
+void ModuleWaveSkillActive::DeploySkill() {
+  if (IsBattleOn() && IsReady() && !IsCasting() && Cast()) PulseCard();
+}
+
+void ModuleWaveSkillActive::UpdateCard() {
+  if (UICardSkill* card = myCardUI_) card->SetCooldown(CooldownTimeLeft(), IsReady() ? 0 : CooldownTimeLeft() / myData.cooldown());
+}
+
+float ModuleWaveSkillActive::Power() const {
+  return FormulaEnemyWave::GetPowerUnitByWave(host_.currentWave, UnitType::Summon) * myData.percentDMG() / 100;
+}
+
+ModuleWaveSkillDMGActive::ModuleWaveSkillDMGActive(const DataTypeWaveSkillDMG& data, WaveSkillHost host)
+    : ModuleWaveSkillActive(data, host), data_(data) {}
+
+DamageData ModuleWaveSkillDMGActive::MyDamageData() const {
+  DamageData hit;
+  hit.damage_value = JMath::JRoundToInt(Power());
+  hit.damage_element = data_._damageData.damage_element;
+  hit.listDataProc = data_._damageData.listDataProc;
+  hit.criRate = data_._damageData.criRate;
+  hit.criDMG = data_._damageData.criDMG;
+  hit.currentTime = Time::Now();
+  hit.name_owner = hit.damageName = hit.createByName = data_.nameSkill;
+  hit.attackerID = hit.createByID = data_.id;
+  hit.owner_tag = hit.attackerTag = UnitTag::Enemy;
+  hit.attackerType = UnitType::Other;
+  hit.damageBy = DamageBy::WaveSkill;
+  return hit;
+}
+
+UnitList ModuleWaveSkillDMGActive::Targets() const {
+  return CollectDataAllUnit::Instance->GetTargetUnits(UnitTag::Enemy, targetSkill, kWholeField, std::nullopt);
+}
+
+StatsUnitController* ModuleWaveSkillDMGActive::Target() const {
+  return CollectDataAllUnit::Instance->GetTargetUnit(UnitTag::Enemy, targetSkill, kWholeField, std::nullopt);
+}
+
+Vec2 ModuleWaveSkillDMGActive::CastleGate() {
+  return CollectDataAllUnit::Instance->GetMyCastle(UnitTag::Player)->GetTransformPos(0, UnitStand::Ground);
+}

@@ -1,0 +1,57 @@
+#include "bosses/waveskills/UICardSkill.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "app/Theme.h"
+#include "app/helpers/Extension.h"
+#include "app/widgets/ButtonDynamic.h"
+#include "battle/phases/GameState.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Text.h"
+
+void UICardSkill::SetCooldown(float secondsLeft, float share) {
+  cooldownText->text = secondsLeft > 0 ? fmt::format("{:.1f}", secondsLeft) : "R";
+  cooldownMask->fill = std::max(share, 0.f);
+}
+
+void UICardSkill::SetPassive() {
+  cooldownText->text = "P";
+  cooldownMask->fill = 0;
+}
+
+void UICardSkill::Pulse() {
+  Tween::StopAll(object());
+  object().localScale = {1, 1};
+  Tween::PunchScale(object(), {0.3f, 0.3f}, 0.6f, 4).InRealTime();
+}
+
+void UISkillSystems::OnStart() { GameState::Instance->EndPhase.Add(this, &UISkillSystems::ClearCard); }
+
+void UISkillSystems::ClearCard() { Extension::ClearCards(*content); }
+
+UICardSkill& UISkillSystems::CreateCardSkill(const std::string& name, Sprite icon) {
+  const BuildScope building;
+  constexpr Vec2 kMiddle{76, 44};
+  constexpr float kSide = 88;
+  ButtonDynamic& button = Theme::AddPictureButton(*content, name + " card", {}, {0, 0, 152, 122});
+  Object& face = button.object();
+  Theme::PopWhenShown(face);
+  auto& card = face.Add<UICardSkill>();
+  card.myBTN = button.myBTN;
+  card.icon = &Theme::AddIcon(face, icon, kMiddle, kSide);
+  card.cooldownMask = &Theme::AddIcon(face, "wave-skills/sweep", kMiddle, kSide);
+  card.cooldownMask->fillFrom = FillFrom::Anticlockwise;
+  Theme::AddIcon(face, "wave-skills/timer", {112, 70}, 62);
+  card.cooldownText = &AddText(face, "", Box::Around({112, 69}, {54, 34}), Theme::kLabel.Sized(24));
+  card.nameText = &AddText(face, name, {-8, 88, 168, 34}, Theme::kLabel.Sized(24));
+  return card;
+}
+
+void AddWaveSkillCards(Object& hud) {
+  Layout& row = AddRow(hud, "Wave skills", {760, 124, 1000, 122, Anchor::TopRight}, 20, 1);
+  hud.Parent()->AddChild<UISkillSystems>("Wave skill cards").content = &row.object();
+}

@@ -1,0 +1,38 @@
+#include "bosses/waveskills/objects/PoisonDartArrow.h"
+
+#include <cmath>
+
+#include "battle/damage/UnitUtility.h"
+#include "definitions/abilities/DataBullet.h"
+#include "engine/core/Time.h"
+
+namespace {
+
+constexpr float kRadius = 0.5f;
+constexpr int kMostVictims = 2;
+constexpr float kSplashSeconds = 0.2f;
+
+}  // namespace
+
+void PoisonDartArrow::Init(Vec2 startPos, Vec2 endPos, const DamageData& damageData) {
+  object().SetPosition(startPos);
+  Appear();
+  StartRoutine(Fly(startPos, endPos, damageData));
+}
+
+Routine PoisonDartArrow::Fly(Vec2 start, Vec2 end, DamageData hit) {
+  const DataBullet& bullet = look_;
+  const float seconds = std::abs(end.x - start.x) / bullet.bulletSpeed;
+  for (float flown = Time::Delta(); flown < seconds; flown += Time::Delta()) {
+    const Vec2 next = PointOnArc(start, end, bullet.bulletArcHeight, flown / seconds);
+    if (Time::Delta() > 0) object().SetRotation((next - object().Position()).Angle());
+    object().SetPosition(next);
+    co_await NextFrame();
+  }
+  object().SetPosition(end);
+  object().SetRotation(0);
+  UnitUtility::TakeDamageAround(hit, object(), kRadius, kMostVictims);
+  Strike();
+  co_await Seconds(kSplashSeconds);
+  ReturnToPool();
+}

@@ -1,0 +1,75 @@
+#include "bosses/worldmap/UIEndBattleLand.h"
+
+#include <fmt/format.h>
+
+#include "app/Theme.h"
+#include "app/helpers/Extension.h"
+#include "app/helpers/IfPresent.h"
+#include "app/sound/SoundControl.h"
+#include "battle/camera/EnvironmentController.h"
+#include "battle/hud/Onlookers.h"
+#include "battle/phases/BattleModeSetting.h"
+#include "battle/phases/GameState.h"
+#include "battle/phases/StartBattleController.h"
+#include "bosses/worldmap/LandRewards.h"
+#include "bosses/worldmap/WorldMapSystem.h"
+#include "definitions/lands/WorldMapLandData.h"
+#include "engine/sound/Sound.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Widget.h"
+
+void UIEndBattleLand::OnStart() {
+  goToCastle->SetBTNAction([this] { ClosePanel(); });
+  goToMap->SetBTNAction([this] {
+    ClosePanel();
+    WorldMapSystem::Instance->LoadAdditiveSceneWorldMap();
+  });
+}
+
+void UIEndBattleLand::OpenPanel(const WorldMapLandData& land, bool isWin) {
+  statusTxt->text = isWin ? "Victory" : "Lose";
+  ribbon->sprite = Theme::RibbonCloth(isWin ? Tone::Gold : Tone::Violet);
+  cheering->SetActive(isWin);
+  consoling->SetActive(!isWin);
+  island->sprite = land.picture;
+  flag->SetActive(isWin);
+  detailTxt->text = isWin ? fmt::format("{} is yours!\n{}", land.namePoint, IncomeInWords(land, 1))
+                          : fmt::format("{} still holds out.\nThis waits for you there:", land.namePoint);
+  ShowClearReward(*rewards, land, 124);
+  IfPresent(&SoundControl::PlayJingle, Sound(isWin ? "victory" : "wave-lost"));
+  OpenPanel();
+}
+
+void UIEndBattleLand::ClosePanel() {
+  UIPanelBase::ClosePanel();
+  if (!Extension::IsCurrentBattleMode(BattleMode::Map) || GameState::IsPlaying()) return;
+  IfPresent(&BattleModeSetting::OnClickToHome);
+  IfPresent(&EnvironmentController::FadeBlackPlate);
+  // The town's strength, which had stayed at home, counts again.
+  IfPresent(&StartBattleController::InitUnits);
+}
+
+UIEndBattleLand& AddLandResult(Object& canvas) {
+  auto& panel = AddGroup(canvas, "Land result panel").object().Add<UIEndBattleLand>();
+  Image& window = Theme::AddWindowFrame(panel, "", Box::Around({960, 620}, {940, 560}), false);
+  window.object().name = "Land result";
+  const auto onlookers = [&](const char* name, const char* pose) {
+    Widget& group = AddGroup(window, name, {0, -120, 940, 240});
+    AddOnlookers(group, {470, 112}, 0.9f, pose);
+    return &group.object();
+  };
+  panel.cheering = onlookers("Cheering", "victory pose");
+  panel.consoling = onlookers("Consoling", "idle");
+  const Theme::Ribbon ribbon = Theme::AddRibbon(window, "", Tone::Gold, {180, -40, 580, 92});
+  ribbon.text.style = Theme::kHeroWord;
+  panel.ribbon = &ribbon.cloth;
+  panel.statusTxt = &ribbon.text;
+
+  panel.island = &Theme::AddIcon(window, {}, {236, 206}, 460);
+  panel.flag = &Theme::AddIcon(*panel.island, "map/flag", {312, 236}, 150).object();
+  panel.detailTxt = &AddText(window, "", {440, 88, 450, 110}, Theme::kTitle.Sized(33));
+  panel.rewards = &AddRow(Theme::AddWell(window, "Rewards", {450, 208, 430, 168}), "Items", Box::Fill(), 24, 0.5f).object();
+  panel.goToCastle = &Theme::AddButton(window, "Castle", Tone::Blue, {60, 410, 396, 96}, "icons/castle");
+  panel.goToMap = &Theme::AddButton(window, "Map", Tone::Gold, {484, 410, 396, 96}, "icons/map");
+  return panel;
+}

@@ -1,0 +1,219 @@
+#include <algorithm>
+#include <set>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "app/helpers/JMath.h"
+#include "battle/field/CollectDataAllUnit.h"
+#include "battle/field/UnitContracts.h"
+#include "battle/hud/UIWaveBar.h"
+#include "battle/stats/StatsUnitController.h"
+#include "battle/units/CloneDataSummonedUnit.h"
+#include "battle/waves/EnemySpawnController.h"
+#include "battle/waves/T_WaveControl.h"
+#include "battle/waves/WaveEnemyStatus.h"
+#include "bosses/waveskills/DamagingWaveSkills.h"
+#include "bosses/waveskills/ModuleWaveSkillBase.h"
+#include "bosses/waveskills/SystemSkillsController.h"
+#include "bosses/waveskills/SystemSkillsManager.h"
+#include "bosses/waveskills/UICardSkill.h"
+#include "bosses/waveskills/objects/PoisonDartArrow.h"
+#include "bosses/waveskills/objects/WaveSkillObjPool.h"
+#include "collections/results/Combatant.h"
+#include "definitions/formulas/FormulaEnemyWave.h"
+#include "definitions/lands/WorldMapLandData.h"
+#include "definitions/stores/DataWorldMapPoints.h"
+#include "definitions/stores/ReadDataAllSummoned.h"
+#include "definitions/units/DatatypeUnit.h"
+#include "definitions/waves/DataTypeWaveSkill.h"
+#include "definitions/waves/EnemySet.h"
+#include "engine/core/Scenes.h"
+#include "support/GameTest.h"
+
+namespace {
+
+using SystemSkillsManager::PickupSkillsWaveByBattleMode;
+using SystemSkillsManager::Skills;
+
+std::set<std::string> Ids(const Skills& skills) {
+  std::set<std::string> ids;
+  for (const DataTypeWaveSkill* skill : skills) ids.insert(skill->id);
+  return ids;
+}
+
+// The battle of a boss wave that has no wave skills of its own, and in which no enemy comes by itself.
+struct WaveSkillTest : GameTest {
+  static constexpr int kWave = 95;
+
+  static void Begin(std::initializer_list<const char*> ids) {
+    T_WaveControl& waves = *T_WaveControl::instance;
+    waves.SkipWaveSimulate(kWave);
+    waves.StartBattle();
+    waves.StopAllRoutines();
+    RunSeconds(0.2f);
+    Skills pick;
+    for (const char* id : ids) pick.push_back(SystemSkillsManager::Find(id));
+    SystemSkillsController::Instance->CreateModuleSkills(pick);
+  }
+
+  static ModuleWaveSkillBase& Skill() { return *SystemSkillsController::Instance->moduleWaveSkills.front(); }
+
+  static void Strike() {
+    Skill().EndCooldown();
+    Skill().DeploySkill();
+  }
+
+  // One that stands still on the player's side, and takes any blow.
+  static StatsUnitController& Friend(Vec2 place) {
+    EnemySet sturdy(ReadDataAllSummonedStore::Instance().Find("e001"), 1, 1);
+    sturdy.power = 1e5f;
+    EnemySpawnController& spawner = *EnemySpawnController::Instance;
+    auto& unit = *spawner.SpawnUnitTest(sturdy, place - spawner.spawnPosition)->object().Get<StatsUnitController>();
+    CollectDataAllUnit::Instance->SwapUnitTeam(unit);
+    return unit;
+  }
+
+  static bool IsHurt(const StatsUnitController& unit) { return unit.takeDamaged()->CurrentPercentHP() < 1; }
+  static UnitList Enemies() { return CollectDataAllUnit::Instance->GetMyListAliveSummoned(UnitTag::Enemy); }
+  static size_t ObjectsAtWork() { return Scenes::FindAll<WaveSkillObjPool>().size(); }
+};
+
+TEST_F(WaveSkillTest, LaterWavesBringMoreAndOtherSkills) {
+  for (const auto& [wave, count] : {std::pair{3, 1}, {4, 2}, {31, 2}, {32, 3}, {317, 4}, {3163, 5}})
+    EXPECT_EQ(SystemSkillsManager::GetMaxBuff(wave), count) << wave;
+  EXPECT_TRUE(PickupSkillsWaveByBattleMode(BattleMode::Wave, 99, nullptr).empty());
+  EXPECT_EQ(Ids(PickupSkillsWaveByBattleMode(BattleMode::Wave, 100, nullptr)), (std::set<std::string>{"ews001", "ews003", "ews007"}));
+  EXPECT_EQ(Ids(PickupSkillsWaveByBattleMode(BattleMode::Wave, 400, nullptr)).size(), 4u);
+}
+
+TEST_F(WaveSkillTest, ALandMixesItsZoneWithTheRestUnlessItHasSkillsOfItsOwn) {
+  WorldMapLandData land = *DataWorldMapPoints::Instance().Find("land04");
+  land.maxWaveSkills = 3;
+  const Skills mixed = PickupSkillsWaveByBattleMode(BattleMode::Map, 120, &land);
+  ASSERT_EQ(mixed.size(), 3u);
+  EXPECT_EQ(mixed.front()->id, "wmz4001");
+
+  land.customWaveSkills = {SystemSkillsManager::Find("ews004"), nullptr};
+  for (const BattleMode mode : {BattleMode::Map, BattleMode::WorldBoss})
+    EXPECT_EQ(Ids(PickupSkillsWaveByBattleMode(mode, 1, &land)), std::set<std::string>{"ews004"});
+  EXPECT_TRUE(PickupSkillsWaveByBattleMode(BattleMode::WorldBoss, 500, nullptr).empty());
+}
+
+TEST_F(WaveSkillTest, ACooldownLastsFiveTimesItsSeconds) {
+  Begin({"ews001"});
+  RunSeconds(24.5f);
+  EXPECT_EQ(ObjectsAtWork(), 0u);
+  RunSeconds(1);
+  EXPECT_EQ(ObjectsAtWork(), 1u);
+}
+
+struct DamagingWaveSkillTest : WaveSkillTest, testing::WithParamInterface<const char*> {
+  // A line of them before the gate, so that nothing that falls there can miss.
+  static std::vector<StatsUnitController*> Guard() {
+    std::vector<StatsUnitController*> guard;
+    for (float x = 0; x < 5; ++x) guard.push_back(&Friend({x, -2.2f}));
+    return guard;
+  }
+};
+
+TEST_P(DamagingWaveSkillTest, ItHurtsThePlayersSideUnderItsOwnName) {
+  Begin({GetParam()});
+  const auto guard = Guard();
+  Strike();
+  EXPECT_TRUE(RunUntil([&] { return std::ranges::any_of(guard, [](auto* unit) { return IsHurt(*unit); }); }, 4));
+  EXPECT_EQ(Combatant::IDCheckTypeUnitTo(GetParam()).UnitName(UnitTag::Enemy), Skill().myData.nameSkill);
+}
+
+TEST_P(DamagingWaveSkillTest, ItHurtsNobodyOnceTheBattleIsOverAndLeavesNothingBehind) {
+  Begin({GetParam()});
+  const auto guard = Guard();
+  Strike();
+  RunSeconds(0.1f);
+  T_WaveControl::instance->ExitBattle();
+  RunSeconds(0.8f);
+  for (const StatsUnitController* unit : guard) EXPECT_FALSE(IsHurt(*unit));
+  RunSeconds(1);
+  EXPECT_TRUE(Scenes::FindAll<WaveSkillObjPool>(Search::IncludeInactive).empty());
+  EXPECT_TRUE(UISkillSystems::Instance->content->Children().empty());
+}
+
+INSTANTIATE_TEST_SUITE_P(All, DamagingWaveSkillTest,
+                         testing::Values("ews001", "ews002", "ews003", "ews004", "ews010", "ews0011", "wmz4001"),
+                         [](const auto& skill) { return std::string(skill.param); });
+
+TEST_F(WaveSkillTest, NoMoreThanThreeTrapsLieAtOnce) {
+  Begin({"ews0011"});
+  CollectDataAllUnit::Instance->GetMyCastle(UnitTag::Player)->object().SetPosition({-50, 0});
+  for (int cast = 0; cast < 5; ++cast) Strike();
+  EXPECT_EQ(ObjectsAtWork(), 3u);
+  EXPECT_TRUE(Skill().IsReady());
+}
+
+TEST_F(WaveSkillTest, TheDarkWorldHurtsEverySummonAlike) {
+  Begin({"wmz4001"});
+  const StatsUnitController &first = Friend({2, -2}), &second = Friend({4, -2});
+  RunSeconds(5);
+  ASSERT_TRUE(IsHurt(first));
+  EXPECT_EQ(first.takeDamaged()->CurrentPercentHP(), second.takeDamaged()->CurrentPercentHP());
+}
+
+TEST_F(WaveSkillTest, AimsStayWithinWhatIsThere) {
+  EXPECT_EQ(ModuleColdFeet::RankAt(0.05f, 10), 0);
+  EXPECT_EQ(ModuleColdFeet::RankAt(0.3f, 10), 3);
+  EXPECT_EQ(ModuleColdFeet::RankAt(1, 10), 9);
+  EXPECT_EQ(ModuleArrowProjectile::EndPoints({}, {{2, 7}, {4, 9}}, -10, {-3, -1}), (std::vector<Vec2>{{-8, -3}, {-5, -1}}));
+  EXPECT_EQ(PoisonDartArrow::PointOnArc({0, 0}, {10, 2}, 20, 0.5f), (Vec2{5, 21}));
+}
+
+TEST_F(WaveSkillTest, RevengersComeOnceAndOnlyInTheirOwnBattle) {
+  Begin({"ews007"});
+  const int extra = JMath::JRoundToInt(0.25f * static_cast<float>(FormulaEnemyWave::GentAmountEnemyInWave(kWave)));
+  Skill().DeploySkill();
+  EXPECT_EQ(WaveEnemyStatus::Instance->AddAmountNormalEnemy, extra);
+  RunSeconds(3.5f);
+  EXPECT_EQ(Enemies().size(), 3u);
+  T_WaveControl::instance->ExitBattle();
+  RunSeconds(3);
+  EXPECT_TRUE(Enemies().empty());
+  EXPECT_EQ(WaveEnemyStatus::Instance->AddAmountNormalEnemy, 0);
+}
+
+TEST_F(WaveSkillTest, TheSwordDanceCallsItsThree) {
+  Begin({"ews005"});
+  Strike();
+  RunSeconds(1);
+  EXPECT_EQ(Enemies().size(), 3u);
+  EXPECT_FALSE(Skill().IsReady());
+}
+
+TEST_F(WaveSkillTest, TheSecondBossIsAnotherAndComesOnceNearTheEnd) {
+  Begin({"ews008"});
+  float& progress = T_WaveControl::instance->waveBar->percentWave;
+  progress = 0.89f;
+  RunSeconds(0.5f);
+  EXPECT_TRUE(Enemies().empty());
+  progress = 0.9f;
+  RunSeconds(0.5f);
+  ASSERT_EQ(Enemies().size(), 1u);
+  const DatatypeUnit& boss = Enemies().front()->dataUnit;
+  EXPECT_EQ(boss.unitGenre, UnitGenre::Boss);
+  for (const SubWaveEnemySet& subWave : T_WaveControl::instance->currentWave.subWaveEnemySet)
+    for (const EnemySet& own : subWave.enemies) EXPECT_NE(own.enemy->unitID, boss.unitID);
+}
+
+TEST_F(WaveSkillTest, TheWarDrumsCountOnceAndEndWithTheBattle) {
+  const auto damageOfAnEnemy = [] {
+    EnemySet enemy(ReadDataAllSummonedStore::Instance().Find("e001"), 1, 1);
+    enemy.power = 1000;
+    return EnemySpawnController::Instance->SpawnEnemy(enemy)->object().Get<StatsUnitController>()->GetStatOnBattle(ModifyStatsType::Damage);
+  };
+  Begin({"ews006"});
+  Skill().DeploySkill();
+  const float driven = damageOfAnEnemy();
+  T_WaveControl::instance->ExitBattle();
+  Begin({});
+  EXPECT_NEAR(driven / damageOfAnEnemy(), 1.15f, 0.01f);
+}
+
+}  // namespace
