@@ -11,6 +11,7 @@
 #include "battle/hud/UIWaveBar.h"
 #include "battle/phases/SpeedTime.h"
 #include "bosses/battle/ModuleWorldBossWave.h"
+#include "bosses/waveskills/UICardSkill.h"
 #include "collections/banners/BannerCollectorControl.h"
 #include "collections/details/DetailUnitPanel.h"
 #include "collections/details/UICardAbilityButton.h"
@@ -58,8 +59,6 @@ Object* TopWindow() {
   const auto& open = UIPanelController::Instance->OpeningPanels();
   return open.empty() || !open.back() ? nullptr : &open.back()->MyPanel();
 }
-
-Object* WaveSkillCards() { return nullptr; }
 
 // --- Kinds of steps
 
@@ -203,12 +202,12 @@ NavigatorStep NavFirstOpenUnitListPurchase(const MainScene& scene) {
                      .target = Thing(*scene.registry.menuListPanel->contentList)}}};
 }
 
-NavigatorStep NavWaveSkillUnlock() {
+NavigatorStep NavWaveSkillUnlock(const MainScene& scene) {
   NavigatorStep step = AtWave(Phase::WaveSkill, 100,
                               {{.text = "Enemies now bring wave skills. Tap an icon to read it.",
                                 .corner = BottomLeft,
                                 .buttons = Accept,
-                                .target = WaveSkillCards,
+                                .target = Thing(scene.Get<UISkillSystems>().content),
                                 .hand = Point}});
   step.stage = Stage::Battle;
   return step;
@@ -275,6 +274,6 @@ std::vector<NavigatorStep> NavigatorSteps(const MainScene& scene) {
       NavWorldBoss_Ready(scene),
       AfterWorldBoss(Phase::WorldBoss_FLose, "It was too strong this time. Grow and try again."),
       AfterWorldBoss(Phase::WorldBoss_FWin, "You beat a world boss! It will come back stronger."),
-      NavWaveSkillUnlock(),
+      NavWaveSkillUnlock(scene),
   };
 }
