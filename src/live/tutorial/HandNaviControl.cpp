@@ -1,5 +1,8 @@
 #include "live/tutorial/HandNaviControl.h"
 
+#include <cmath>
+#include <numbers>
+
 #include "app/scenes/CanvasOrder.h"
 #include "engine/ui/Image.h"
 

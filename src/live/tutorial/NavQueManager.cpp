@@ -1,5 +1,7 @@
 #include "live/tutorial/NavQueManager.h"
 
+#include <algorithm>
+
 #include "app/helpers/JDebug.h"
 #include "app/panels/UIPanelController.h"
 #include "app/title/TitleScreen.h"

@@ -1,5 +1,7 @@
 #include "live/tutorial/NavigatorCondition.h"
 
+#include <algorithm>
+
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JDebug.h"
 #include "app/scenes/GameStartControl.h"

@@ -1,5 +1,7 @@
 #include "live/tutorial/NavigatorManager.h"
 
+#include <utility>
+
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JDebug.h"
 #include "app/texts/LocalizedCore.h"

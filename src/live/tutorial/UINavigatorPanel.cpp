@@ -1,5 +1,10 @@
 #include "live/tutorial/UINavigatorPanel.h"
 
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+#include <utility>
+
 #include "app/Theme.h"
 #include "app/helpers/IfPresent.h"
 #include "app/sound/SoundControl.h"
