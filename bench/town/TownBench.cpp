@@ -15,6 +15,7 @@
 #include "town/archers/ArcherLabPanelControl.h"
 #include "town/buildings/BuffBuilding.h"
 #include "town/buildings/BuildingCollectControl.h"
+#include "town/buildings/BuildingItemShop.h"
 
 namespace {
 
@@ -42,6 +43,11 @@ void FillTown() {
     if (!building->IsActive()) town.AddBuildingToSlot(*building, slot++);
     if (auto* buffs = dynamic_cast<BuffBuilding*>(building)) {
       while (buffs->RandomLevelUp()) {
+      }
+    } else if (auto* shop = dynamic_cast<BuildingItemShop*>(building)) {
+      for (const BuildingItemShop::Ware& ware : shop->Wares()) {
+        shop->Purchase(ware.id);
+        shop->Equip(ware.id);
       }
     } else if (auto* lab = dynamic_cast<ArcherLabPanelControl*>(building)) {
       lab->Purchase(*lab->arrowDataList.back());

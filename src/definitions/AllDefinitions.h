@@ -15,9 +15,13 @@
 #include "definitions/buildings/BuffOnBuildingBase.h"
 #include "definitions/buildings/DataBannerScriptable.h"
 #include "definitions/buildings/DataBuilding.h"
+#include "definitions/buildings/DataHomecoming.h"
 #include "definitions/buildings/DataMinerUnit.h"
 #include "definitions/buildings/DataPlayerFlag.h"
 #include "definitions/buildings/DataPlayerPermanentBuff.h"
+#include "definitions/buildings/MarketData.h"
+#include "definitions/buildings/SpawnGemData.h"
+#include "definitions/buildings/TreasureItemData.h"
 #include "definitions/community/GuildLogoData.h"
 #include "definitions/community/PresetRewardLeaderboard.h"
 #include "definitions/formulas/FormulaRange.h"
@@ -60,6 +64,7 @@ void ForEachDefinitionType(auto action) {
             DataBossAbility, DataBossDamageAbility, DataBossSummonAbility>(action);
   ForEachOf<DataBannerScriptable, DataMinerUnit, DataPlayerFlag, DataPlayerPermanentBuff, DataBuildingPermanentBuff>(action);
   ForEachOf<DataBuilding, DataBuffBuilding, GlobalPowerBuff, ArrowData>(action);
+  ForEachOf<TreasureItemData, SpawnGemData, DataGemStore, DataHomecoming, MarketData, DataBlackMarket>(action);
   ForEachOf<DataEnemyType, DataSpecialEnemies, DataTypeWaveSkillArrowProjectile, DataTypeWaveSkillBombCurse, DataTypeWaveSkillDevastating,
             DataTypeWaveSkillColdFeet, DataTypeWaveSkillFieldOverTime, DataTypeWaveSkillMeteor, DataTypeWaveSkillSummon,
             DataTypeWaveSkillTrap, DataTypeWaveSkillBuff, DataTypeWaveSkillMoreMonster, DataTypeWaveSkillExtraBoss, DataUnlockWaveUnit,

@@ -198,6 +198,13 @@ void CheckRules(const T& definition) {
     CheckWalker(definition);
   } else if constexpr (std::derived_from<T, DataUnit>) {
     CheckFighter(definition);
+  } else if constexpr (std::same_as<T, TreasureItemData>) {
+    CheckLock(definition, definition);
+  } else if constexpr (std::same_as<T, SpawnGemData>) {
+    const DataAbility* summon = definition.dataAbilitySummoned;
+    Require(summon && summon->abilityType == AbilityType::PassiveAbility, definition, "dataAbilitySummoned", "must be a passive ability");
+  } else if constexpr (std::same_as<T, MarketData>) {
+    Require(definition.itemProduct, definition, "itemProduct", "is missing");
   } else if constexpr (std::same_as<T, DataPlayerFlag>) {
     CheckLock(definition, definition);
     CheckOwner(definition, "abilities", AbilityOwner::Building, definition.abilities);

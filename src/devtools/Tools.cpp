@@ -6,6 +6,7 @@
 #include "battle/damage/DamageLogControl.h"
 #include "cloud/local/LocalCloud.h"
 #include "devtools/benches/BenchTool.h"
+#include "devtools/buffs/BuffsTool.h"
 #include "devtools/cloud/CloudTool.h"
 #include "devtools/framework/FrameworkTool.h"
 #include "devtools/import/ImportTool.h"
@@ -34,6 +35,7 @@ constexpr Tool kTools[] = {
     {"damage-log", "writes down every hit of both sides as it lands", MainScene,
      [](Object& root, Inspector& inspector) { inspector.Show(root.Add<DamageLogControl>()); }},
     {"benches", "frame rates with the screen full of each figure or effect", OwnScene, AddBenchTool},
+    {"buffs", "the lasting buffs that are set up on objects, and what they act on", MainScene, AddBuffsTool},
     {"trials", "small components that each try one mechanism", MainScene, AddTrialsTool},
     {"rank-rewards", "publishes the weekly rewards of the players' and the guilds' boards", MainScene, AddRankRewardsTool},
     {"simulate", "measures heroes and teams in the real battle, and spends a career's income", MainScene, AddSimulateTool},

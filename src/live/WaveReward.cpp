@@ -10,8 +10,8 @@
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/random/RandomSystemSeed.h"
 #include "player/wallet/CurrencyStorages.h"
-#include "town/TreasureMechanic.h"
 #include "town/items/ExtensionItem.h"
+#include "town/treasures/TreasureMechanic.h"
 
 namespace {
 

@@ -2,6 +2,7 @@
 
 #include "app/panels/UIPanelController.h"
 #include "app/scenes/MainScene.h"
+#include "app/widgets/ButtonDynamic.h"
 #include "app/widgets/UINotificationPoint.h"
 #include "player/account/VersionControl.h"
 #include "player/wallet/UICurrency.h"
@@ -15,9 +16,22 @@
 #include "town/buildings/GlobalPowerBuilding.h"
 #include "town/buildings/NormalDetailPanel.h"
 #include "town/buildings/TownBuildingBuff.h"
+#include "town/coven/AllUnitShowUI.h"
+#include "town/coven/CountUnitKill.h"
+#include "town/coven/ShowDetailUnitUI.h"
+#include "town/coven/WeaknessMonster.h"
 #include "town/forge/CraftPanelControl.h"
+#include "town/gems/SumonningGemStorePanelControl.h"
+#include "town/homecoming/DetailPanelHomecoming.h"
+#include "town/homecoming/HeroHomecomingPanelControl.h"
 #include "town/items/ItemScenes.h"
+#include "town/markets/BlackMarketPanelControl.h"
+#include "town/markets/MarketControl.h"
+#include "town/markets/UIBlackMarketPanel.h"
+#include "town/markets/UIMarketPanel.h"
 #include "town/miner/MinerScenes.h"
+#include "town/treasures/TreasureBuilding.h"
+#include "town/treasures/TreasureMechanic.h"
 
 namespace {
 
@@ -35,14 +49,46 @@ void AddGlobalPower(const MainScene& scene) {
   scene.Get<BuildingCollectControl>().instanceDefaultFirst = &power;
 }
 
+void AddTreasuresAndGems(const MainScene& scene) {
+  scene.services.AddChild<TreasureMechanic>("Treasure rules");
+  AddBuildingShortcut(scene, AddBuilding<TreasureBuilding>(scene, "treasure"), Shortcut::Treasure);
+  AddBuildingShortcut(scene, AddBuilding<SumonningGemStorePanelControl>(scene, "gems"), Shortcut::Gems);
+}
+
+void AddHomecoming(const MainScene& scene) {
+  auto& inn = AddBuilding<HeroHomecomingPanelControl>(scene, "inn");
+  scene.Get<UICurrency>().noticeSP_Homecoming = &AddShortcutBadge(AddBuildingShortcut(scene, inn, Shortcut::Homecoming));
+  scene.registry.panelHomecoming = &AddHomecomingPage(*scene.registry.menuListPanel);
+}
+
+void AddCoven(const MainScene& scene) {
+  scene.services.AddChild<CountUnitKill>("Kills");
+  scene.services.AddChild<WeaknessMonster>("Weaknesses");
+  AddBuilding<AllUnitShowUI>(scene, "coven");
+  scene.registry.showDetailUnitUI = &AddEnemyPage(*scene.registry.menuListPanel);
+}
+
+void AddMarkets(const MainScene& scene) {
+  auto& market = AddSpecialBuilding<MarketControl>(scene, "market");
+  AddShortcut(scene, Shortcut::Market).SetBTNAction(&market, [&market] { market.Enter(); });
+  scene.registry.marketPanel = &AddMarketPanel(scene.panels);
+
+  auto& wagon = AddBuilding<BlackMarketPanelControl>(scene, "black");
+  scene.registry.blackMarketPanel = &AddBlackMarketPanel(scene.panels);
+  scene.registry.blackMarketPanel->clearBTN->SetBTNAction(&wagon, [&wagon] { wagon.UnEquipBuilding(); });
+}
+
 void AddBuildings(const MainScene& scene) {
   AddTownGrounds(scene);
   AddGlobalPower(scene);
+  AddTreasuresAndGems(scene);
   AddForge(scene);
   for (const char* file : {"stony", "race", "century"}) AddBuilding<TownBuildingBuff>(scene, file);
   AddBuilding<ArcherShopPanelControl>(scene, "shop");
   AddBuilding<ArcherLabPanelControl>(scene, "lab");
-  AddSpecialBuilding<BuildingData>(scene, "market");
+  AddHomecoming(scene);
+  AddCoven(scene);
+  AddMarkets(scene);
   scene.registry.skillWavePanel = &AddNormalDetailPanel(scene.panels);
 }
 

@@ -2,9 +2,9 @@
 
 #include "app/helpers/Extension.h"
 #include "battle/stats/UnitCalcStats.h"
-#include "town/HeroHomecomingPanelControl.h"
 #include "town/buffs/PermanentStatsCollect.h"
 #include "town/equipment/EquipmentGenerate.h"
+#include "town/homecoming/HeroHomecomingPanelControl.h"
 #include "town/items/InventoryItemSystem.h"
 
 namespace UnitCalcStats {
@@ -28,7 +28,7 @@ Stats2Chanel StatFromPermanentBuff(Division division, ModifyStatsType type, cons
 
 Stats2Chanel StatsFromHeroHomecoming(const std::string& unitID, ModifyStatsType type) {
   const HeroHomecomingPanelControl* home = HeroHomecomingPanelControl::Instance;
-  if (!home || !home->object().IsActiveInHierarchy() || Extension::IsCurrentBattleMode(BattleMode::PVPMode)) return {};
+  if (!home || Extension::IsCurrentBattleMode(BattleMode::PVPMode)) return {};
   return Stats2Chanel::FromPercent(home->TryGetMyStatsHomecoming(unitID, type).value_or(Stats2Chanel()));
 }
 

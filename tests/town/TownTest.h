@@ -10,7 +10,7 @@
 // The game, with short ways to the town.
 class TownTest : public CastleTest {
  public:
-  using CastleTest::Archers, CastleTest::Heroes, CastleTest::Leaders, CastleTest::Towers, CastleTest::Wallet;
+  using CastleTest::Archers, CastleTest::Heroes, CastleTest::Leaders, CastleTest::Towers, CastleTest::Wallet, CastleTest::RunSeconds;
 
   static BuildingCollectControl& Town() { return *BuildingCollectControl::Instance; }
   // By the id in players' documents.

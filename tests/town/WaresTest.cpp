@@ -4,9 +4,12 @@
 #include "battle/stats/StatsUnitController.h"
 #include "battle/stats/UnitCalcStats.h"
 #include "collections/archers/TownArcherSkinController.h"
+#include "skills/status/ProcReceiver.h"
 #include "town/TownTest.h"
 #include "town/archers/ArcherLabPanelControl.h"
 #include "town/archers/ArcherShopPanelControl.h"
+#include "town/buildings/BuildingItemShop.h"
+#include "town/homecoming/HeroHomecomingPanelControl.h"
 
 namespace {
 
@@ -42,6 +45,10 @@ Measure Flat(Group group, Stat stat) {
 }
 float GoldBoost() { return TownTest::Wallet().goldBoost; }
 float ExpBoost() { return TownTest::Wallet().expBoost; }
+float SpeedAndImmunity() {
+  const StatsUnitController& leader = *CollectDataAllUnit::Instance->GetLeader(UnitTag::Player).at(0);
+  return Percent(Group::Leader, Stat::MoveSpeed)() + static_cast<float>(leader.procReceiver()->isResistAll);
+}
 
 // --- Rows
 
@@ -72,6 +79,39 @@ Ware Skin(size_t index, const std::string& name) {
     return isPaid;
   };
   return {"skin_" + name, "Archer Shop", buy, [name] { return TownTest::Archers().GetCurrentSkin() == name; }, 1};
+}
+
+// Equipped, and raised by two levels if it has any.
+Ware Treasure(const std::string& id, Measure measure, float gain) {
+  const auto buy = [id] {
+    auto& house = TownTest::Building<BuildingItemShop>("b_treasure");
+    const bool isPaid = house.Purchase(id);
+    house.Equip(id);
+    house.JustLevelUp(id, 2);
+    return isPaid;
+  };
+  std::string name = id;
+  std::erase(name, ' ');
+  return {name, "b_treasure", buy, std::move(measure), gain};
+}
+
+Ware Gem(const std::string& id, const std::string& unitID) {
+  const auto called = [unitID] {
+    TownTest::RunSeconds(4);
+    const UnitList allies = CollectDataAllUnit::Instance->GetMyListAliveSummoned(UnitTag::Player);
+    return std::ranges::count_if(allies, [&](const StatsUnitController* ally) { return ally->dataUnit.unitID == unitID; });
+  };
+  return {id, "b_gem", [id] { return TownTest::Building<BuildingItemShop>("b_gem").Purchase(id); }, called, 1};
+}
+
+// Two levels for the first hero.
+Ware Track(Stat stat, Measure measure, float gain) {
+  const auto buy = [stat] {
+    auto& inn = TownTest::Building<HeroHomecomingPanelControl>("Heroes Homecoming");
+    const std::string hero = CollectDataAllUnit::Instance->GetMyHero(UnitTag::Player).at(0)->dataUnit.unitID;
+    return inn.LevelUp(hero, stat) && inn.LevelUp(hero, stat);
+  };
+  return {"track_" + EnumName(stat), "Heroes Homecoming", buy, std::move(measure), gain};
 }
 
 const Ware kWares[] = {
@@ -111,6 +151,22 @@ const Ware kWares[] = {
     Skin(0, "ranger"),
     Skin(1, "frost"),
     Skin(2, "royal"),
+
+    Treasure("Lion Crown", Percent(Group::Hero, Stat::Damage), 7),
+    Treasure("Hunter Horn", Percent(Group::TownArcher, Stat::Damage), 7),
+    Treasure("Stone Heart", Percent(Group::Castle, Stat::HP), 7),
+    Treasure("Golden Goose", GoldBoost, 7),
+    Treasure("Flame Shoe", SpeedAndImmunity, 5 + 1),
+
+    Gem("gem_wolf", "s006"),
+    Gem("gem_golem", "s004"),
+    Gem("gem_fairy", "s005"),
+
+    Track(Stat::Damage, Percent(Group::Hero, Stat::Damage), 4),
+    Track(Stat::CriRate, Flat(Group::Hero, Stat::CriRate), 1),
+    Track(Stat::CriDMG, Flat(Group::Hero, Stat::CriDMG), 4),
+    Track(Stat::Cooldown, Percent(Group::Hero, Stat::Cooldown), -2),
+    Track(Stat::SkillCost, Percent(Group::Hero, Stat::SkillCost), -2),
 };
 
 class WaresTest : public TownTest, public testing::WithParamInterface<Ware> {

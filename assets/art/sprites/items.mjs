@@ -1,6 +1,7 @@
 // Items, their frames, and what the bag's screens have beyond the theme's pieces.
 import { TIER } from '../items/frames.mjs';
 import { BY_ITEM_ID, ITEM, chest } from '../items/items.mjs';
+import { TREASURE } from '../items/treasures.mjs';
 import { badge } from '../kit/interface.mjs';
 import { CORAL, INK, LEAF, TEAL } from '../kit/palette.mjs';
 import { el, f, lg, ln, part, rr } from '../kit/shapes.mjs';
@@ -12,6 +13,7 @@ const STATS = {
   SkillDMG: ['dusk', 'sparkles'],
   AttackSpeed: ['leaf', 'wingfoot'],
   Cooldown: ['dusk', 'sands-of-time'],
+  SkillCost: ['storm', 'water-flask'],
   CriRate: ['sun', 'bullseye'],
   CriDMG: ['sun', 'punch-blast'],
 };
@@ -34,6 +36,10 @@ export default {
   ...each({ ...ITEM, ...BY_ITEM_ID }, (name, draw) => [
     [`items/${name}`, square(120, 1, () => draw())],
     [`items/${name}-large`, square(120, 2.5, () => draw(), 'items-large')],
+  ]),
+  ...each(TREASURE, (name, draw) => [
+    [`treasures/${name}`, square(120, 1.3, draw, 'treasures')],
+    [`treasures/${name}-large`, square(120, 3, draw, 'treasures')],
   ]),
   ...each(STATS, (stat, [colour, glyph]) => [[`items/stat-${stat}`, square(120, 0.6, () => badge(-55, -55, 110, colour, glyph))]]),
   ...each(TIER, (tier, colours) => [

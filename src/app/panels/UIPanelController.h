@@ -22,23 +22,17 @@ class TowerDetailPanel;
 class UIAutoPlayTime;
 class UIBattleSpeedAds;
 class UIBlackMarketPanel;
-class UICovenPlacePanel;
 class UIDwarfForgePanel;
 class UIEndBattleLand;
 class UIEndBattleWorldBoss;
-class UIGemStoreDetailPanel;
 class UIHpGageWorldBoss;
 class UIIdleResource;
 class UIInventoryPanel;
 class UIItemDetailPanel;
-class UIListHeroHomecoming;
 class UILootBoxPanel;
 class UIMarketPanel;
 class UIPlayerProfile;
-class UISummoningGemStorePanel;
 class UITeamFormat;
-class UITreasureDetailPanel;
-class UITreasurePanel;
 class UIWorldBossPanel;
 class Widget;
 class WorldBossVFXButton;
@@ -74,13 +68,7 @@ class UIPanelController : public UIPanelControllerBase {
   Ref<NormalDetailPanel> skillWavePanel;
   Ref<MenuBuffGridPanel> buffGridPanel;
   Ref<UIIdleResource> uiIdleResource;
-  Ref<UITreasurePanel> treasurePanel;
-  Ref<UITreasureDetailPanel> treasureDetailPanel;
-  Ref<UISummoningGemStorePanel> summoningGemStorePanel;
-  Ref<UIGemStoreDetailPanel> uiGemStoreDetailPanel;
-  Ref<UIListHeroHomecoming> uiListHeroHomecoming;
   Ref<DetailPanelHomecoming> panelHomecoming;
-  Ref<UICovenPlacePanel> covenPlacePanelPanel;
   Ref<ShowDetailUnitUI> showDetailUnitUI;
 
   // Bosses and lands

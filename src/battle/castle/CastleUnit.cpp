@@ -29,7 +29,7 @@ constexpr float kManaPerDamage = 0.2f;
 void CastleUnit::Init() {
   InitHealthBar(false);
   damageCounter.Clear();
-  hasProtectorsShield_ = Upstairs::CastleRepairsItself();
+  hasProtectorsShield_ = unitTag() == UnitTag::Player && Upstairs::CastleRepairsItself();
 }
 
 void CastleUnit::OnLateUpdate() {

@@ -18,6 +18,7 @@
 #include "definitions/stores/ReadDataWorldBoss.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "player/units/PlayerContainer.h"
+#include "town/gems/SumonningGemStorePanelControl.h"
 
 namespace {
 
@@ -59,10 +60,19 @@ std::optional<int> SummonerLevel(const std::string& id) {
   return std::nullopt;
 }
 
+// Of a gem's summon: that of the enemies so many waves on as the gem has levels.
+std::optional<int> GemSummonLevel(const std::string& id) {
+  const SumonningGemStorePanelControl* store = SumonningGemStorePanelControl::Instance;
+  const std::optional<int> waveMod = store ? store->GemLevelFor(id) : std::nullopt;
+  if (!waveMod) return std::nullopt;
+  return JMath::JRoundToInt(FormulaEnemyWave::GetEnemyLevel(T_WaveControl::instance->waveGenerate + *waveMod));
+}
+
 std::string UnitSummonName(const Exhibit& summon, UnitTag side) {
   const auto addCharm = [side](UnitTag home) { return home == side ? "" : " [Charm] "; };
   if (IsDuel()) return summon.name;
   if (const std::optional<int> level = SummonerLevel(summon.id)) return WithLevel(summon.name, *level) + addCharm(UnitTag::Player);
+  if (const std::optional<int> level = GemSummonLevel(summon.id)) return WithLevel(summon.name, *level) + addCharm(UnitTag::Player);
   if (!ReadDataAllSummonedStore::Instance().Find(summon.id)->isEnemy) return summon.name;
   const int level = JMath::JRoundToInt(FormulaEnemyWave::GetEnemyLevel(T_WaveControl::instance->waveGenerate));
   return WithLevel(summon.name, level) + addCharm(UnitTag::Enemy);

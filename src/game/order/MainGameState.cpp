@@ -26,8 +26,8 @@
 #include "player/wallet/CurrencyStorages.h"
 #include "skills/effects/AuraVFXControl.h"
 #include "skills/hud/UISkillBTNController.h"
-#include "town/TreasureMechanic.h"
 #include "town/buildings/BuildingCollectControl.h"
+#include "town/treasures/TreasureMechanic.h"
 
 namespace {
 

@@ -12,12 +12,12 @@
 #include "live/WaveReward.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"
 #include "pvp/battle/PVPManaController.h"
-#include "town/CountUnitKill.h"
-#include "town/TreasureMechanic.h"
-#include "town/WeaknessMonster.h"
 #include "town/buildings/BuildingCollectControl.h"
+#include "town/coven/CountUnitKill.h"
+#include "town/coven/WeaknessMonster.h"
 #include "town/items/ItemDrop.h"
 #include "town/miner/MinerControl.h"
+#include "town/treasures/TreasureMechanic.h"
 
 namespace Upstairs {
 

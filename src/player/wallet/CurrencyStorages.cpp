@@ -304,9 +304,9 @@ void CurrencyStorages::ReportPayment(CostType type, int amount) {
   Upstairs::CurrencySpent(type, amount);
 }
 
-void CurrencyStorages::ExchangeCoinToCrystal() {
-  if (Coin() < CoinToCrystal || Crystal() >= maxCrystal) return;
-  mainCurrency.Coin -= CoinToCrystal;
+void CurrencyStorages::ExchangeCoinToCrystal(std::int64_t coins) {
+  if (Coin() < coins || Crystal() >= maxCrystal) return;
+  mainCurrency.Coin -= coins;
   AddCrystal(1);
 }
 

@@ -84,7 +84,7 @@ class CurrencyStorages : public FetchDataBase {
   // The exchange counter. A trade that can't be completed takes nothing.
   static constexpr int CoinToCrystal = 10000;
   static constexpr int CoinsForCrystal = 9000;
-  void ExchangeCoinToCrystal();
+  void ExchangeCoinToCrystal(std::int64_t coins = CoinToCrystal);
   void ExchangeCrystalToCoin();
 
   // Copies the balances into the document they came from.

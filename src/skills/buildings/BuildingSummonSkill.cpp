@@ -11,6 +11,13 @@
 #include "definitions/formulas/FormulaSkill.h"
 #include "definitions/units/DataSummonedUnit.h"
 
+DataTypeSummonUnit BuildingSummonSkill::StatsAt(const DataTypeSkill& skill, int wave) {
+  const DataSummonedUnit& kind = *skill.dataTypeSummonSkill.dataSummoned;
+  const float power = kind.GetMultPowerOnUnit() * FormulaEnemyWave::GetPowerUnitByWave(wave, UnitType::Summon);
+  return FormulaSkill::GetSummonedUnitStats(skill, power * kind.ratioStats.ratioDamage, kind.unitCriChance, kind.unitCriDamage,
+                                            power * kind.ratioStats.ratioHP);
+}
+
 void BuildingSummonSkill::SkillExecute() {
   const DataTypeSummonSkill& summon = dataSkillCurrent().dataTypeSummonSkill;
   const UpgradeGem gem = MyGem();
@@ -31,12 +38,8 @@ bool BuildingSummonSkill::CreateSummoned(int wave) const {
   if (!unit) return false;
 
   const DataTypeSummonSkill& summon = dataSkillCurrent().dataTypeSummonSkill;
-  const DataSummonedUnit& kind = *summon.dataSummoned;
-  const float power = kind.GetMultPowerOnUnit() * FormulaEnemyWave::GetPowerUnitByWave(wave, UnitType::Summon);
-  const DataTypeSummonUnit record = FormulaSkill::GetSummonedUnitStats(
-      dataSkillCurrent(), power * kind.ratioStats.ratioDamage, kind.unitCriChance, kind.unitCriDamage, power * kind.ratioStats.ratioHP);
   if (summon.isSpawnFrontCastleBase) unit->object().SetPosition(SummonSpawnController::instance->GetPositionRandomSpawn(UnitTag::Player));
-  unit->InitSummonedPlayer(kind, record, UnitTag::Player);
+  unit->InitSummonedPlayer(*summon.dataSummoned, StatsAt(dataSkillCurrent(), wave), UnitTag::Player);
   ParticleManager::InstantiateParticle(Effect("skills/summon"), unit->object().Position());
   return true;
 }

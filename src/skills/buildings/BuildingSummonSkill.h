@@ -5,6 +5,8 @@
 
 #include "skills/buildings/ModuleSkillBuildingBase.h"
 
+struct DataTypeSummonUnit;
+
 // What the level of a summoning gem adds to its skill.
 struct UpgradeGem {
   std::string id;  // The skill's.
@@ -25,6 +27,9 @@ class IGemSummoner {
 class BuildingSummonSkill : public ModuleSkillBuildingBase {
  public:
   using ModuleSkillBuildingBase::ModuleSkillBuildingBase;
+
+  // What one of its units is like when it is called at the strength of that wave.
+  static DataTypeSummonUnit StatsAt(const DataTypeSkill& skill, int wave);
 
   bool CostCheck() override { return true; }
 

@@ -13,6 +13,7 @@
 #include "definitions/icons/IconChoice.h"
 #include "player/document/FB_SaveData.h"
 #include "player/saving/SaveDataManager.h"
+#include "town/buildings/BuildingList.h"
 
 namespace {
 
@@ -69,7 +70,7 @@ void ArcherLabPanelControl::EquipArrowWithoutSave() {
 
 void ArcherLabPanelControl::OnUnEquip() {
   TownArchersCollectorControl::Instance->ResetModArrowTownArcher();
-  if (List().IsActivePanel()) List().ClosePanel();
+  CloseBuildingList();
 }
 
 void ArcherLabPanelControl::OpenPanel() {
@@ -77,8 +78,7 @@ void ArcherLabPanelControl::OpenPanel() {
 }
 
 void ArcherLabPanelControl::CreateArrowButton(const ArrowData& shown) {
-  List().PrepareMenuListPanel("Archer Lab", [this] { OpenPanel(); });
-  List().SetClickClearPanel([this] { UnEquipBuilding(); }, "Remove");
+  PrepareBuildingList(*this, "Archer Lab");
   for (const ArrowData* arrow : arrowDataList) {
     auto& card = List().CreateCard(ExhibitOf(*arrow), arrow == EquippedArrow(), [this, arrow] { ShowDetail(*arrow); });
     if (!IsUnlockArrow(arrow->arrowName)) CardLooks::SetPrice(card, arrow->cost.costType, arrow->CostPurchase0().cost);

@@ -17,6 +17,7 @@
 #include "player/document/FB_SaveData.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/units/PlayerContainer.h"
+#include "town/buildings/BuildingList.h"
 
 namespace {
 
@@ -52,7 +53,7 @@ void ArcherShopPanelControl::OnEquip() {
 void ArcherShopPanelControl::OnUnEquip() {
   currentSkin_.clear();
   Archers().skinController->Init(Archers().Level());
-  if (List().IsActivePanel()) List().ClosePanel();
+  CloseBuildingList();
 }
 
 bool ArcherShopPanelControl::IsOwned(const std::string& skinName) const {
@@ -97,8 +98,7 @@ void ArcherShopPanelControl::CreateSkinButton(const SkinTownArcher* shown) {
   std::ranges::sort(skins, {}, &SkinTownArcher::skinName);
   std::reverse(skins.begin(), std::ranges::stable_partition(skins, std::not_fn(isPriced)).begin());
 
-  List().PrepareMenuListPanel("Archer Shop", [this] { OpenPanel(); });
-  List().SetClickClearPanel([this] { UnEquipBuilding(); }, "Remove");
+  PrepareBuildingList(*this, "Archer Shop");
   for (const SkinTownArcher* skin : skins) {
     auto& card = List().CreateCard(ExhibitOf(*skin), skin->skinName == currentSkin_, [this, skin] { CardClick(*skin); });
     if (isPriced(skin)) CardLooks::SetPrice(card, skin->cost.costType, skin->cost.cost);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/Actions.h"
 #include "town/buffs/PermanentBuffBase.h"
 
 // Buffs that are set up on an object instead of in a definition. The collector refuses them, so activating one only builds its record;
@@ -8,6 +9,9 @@ class ComponentPermanentBuff : public PermanentBuffBase {
  public:
   void Activate() override;
   void UnExecute() override;
+
+  FIELDS(container);
+  ACTIONS(Activate, Execute, UpdateBuff, UnExecute);
 
  protected:
   virtual DataTypeBuff CreateDataBuff() const = 0;
@@ -21,6 +25,8 @@ class GameSpeedPermanentBuff : public ComponentPermanentBuff {
 
   void Execute() override;
   void UnExecute() override;
+
+  FIELDS(percentBuff);
 
  protected:
   DataTypeBuff CreateDataBuff() const override { return Record({percentBuff, percentBuff, ModifyStatsType::None}, true); }
@@ -42,6 +48,8 @@ class GoldPermanentBuff : public ComponentPermanentBuff {
 class GoldKillPermanentBuff : public ComponentPermanentBuff {
  public:
   float value = 0;
+
+  FIELDS(value);
 
  protected:
   DataTypeBuff CreateDataBuff() const override { return Record({value, value, ModifyStatsType::None}, true); }

@@ -56,3 +56,12 @@ void CreateBuildingButton(int slot) {
   const auto promise = [](const BuildingData* building) { return building->IsActive() ? 0 : building->IsUnLock() ? 2 : 1; };
   ShowDetail(**std::ranges::max_element(buildings, {}, promise), slot);
 }
+
+void PrepareBuildingList(BuildingData& building, std::string_view title) {
+  List().PrepareMenuListPanel(title, [&building] { building.Enter(); });
+  List().SetClickClearPanel([&building] { building.UnEquipBuilding(); }, "Remove");
+}
+
+void CloseBuildingList() {
+  if (List().IsActivePanel()) List().ClosePanel();
+}

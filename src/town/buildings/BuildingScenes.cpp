@@ -7,6 +7,7 @@
 #include "battle/hud/T_MainGamePanel.h"
 #include "collections/castle/CastleUpgradeControl.h"
 #include "collections/rows/UISlotbuttonUnitBase.h"
+#include "definitions/formulas/FormulaCurrency.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/input/Collider.h"
 #include "engine/math/Numbers.h"
@@ -78,6 +79,11 @@ void AddBuildingPlayCommands(Play& play) {
     for (BuildingData* building : town.prefabBuildingList)
       if (building->nameObject() == words[0] && town.AddBuildingToSlot(*building, Saturate<int>(Play::Number(words[1])))) return;
     throw PlayFailure(words[0] + " cannot be built there");
+  });
+  play.AddCommand("player-level", [](Play&, const Play::Arguments& words) {
+    if (words.size() != 1) throw PlayFailure("player-level needs a number");
+    CurrencyStorages& wallet = *CurrencyStorages::Instance;
+    while (wallet.Level() < Play::Number(words[0])) wallet.AddEXP(FormulaCurrency::GetEXPLevelUp(static_cast<float>(wallet.Level())));
   });
   play.AddCommand("skill-points", [](Play&, const Play::Arguments& words) {
     if (words.size() != 1) throw PlayFailure("skill-points needs a number");

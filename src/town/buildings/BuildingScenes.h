@@ -34,5 +34,6 @@ Building& AddSpecialBuilding(const MainScene& scene, std::string_view file) {
 ButtonDynamic& AddBuildingShortcut(const MainScene& scene, BuildingData& building, Shortcut shortcut);
 
 //   build NAME SLOT      places a building, which must be unlocked
+//   player-level N       gives the experience for it
 //   skill-points N       adds them
 void AddBuildingPlayCommands(Play& play);

@@ -1,0 +1,41 @@
+#include "town/coven/AllUnitShowUI.h"
+
+#include "app/helpers/ExtensionNumberFormat.h"
+#include "app/panels/UIPanelController.h"
+#include "battle/waves/T_WaveControl.h"
+#include "collections/lists/CardLooks.h"
+#include "collections/lists/MenuListPanel.h"
+#include "definitions/stores/ReadDataAllSummoned.h"
+#include "town/buildings/BuildingList.h"
+#include "town/coven/CountUnitKill.h"
+#include "town/coven/ShowDetailUnitUI.h"
+
+namespace {
+
+bool IsToCome(const DataSummonedUnit& enemy) { return T_WaveControl::instance->waveGenerate < enemy.unitUnlockWave; }
+
+void CreateCard(MenuListPanel& list, const DataSummonedUnit& enemy) {
+  const Exhibit exhibit = ShowDetailUnitUI::ExhibitOf(enemy);
+  auto& card = list.CreateCard(exhibit, false, [&enemy] { UIPanelController::Instance->showDetailUnitUI->Init(enemy); });
+  if (AllUnitShowUI::IsLock(enemy)) {
+    CardLooks::SetLock(card, IsToCome(enemy) ? fmt::format("At wave {}", enemy.unitUnlockWave) : "Not beaten");
+  } else {
+    card.SetLevelText(ExtensionNumberFormat::FormatValue(CountUnitKill::FindKillCount(enemy.unitID)) + " kill");
+  }
+}
+
+}  // namespace
+
+bool AllUnitShowUI::IsLock(const DataSummonedUnit& enemy) { return CountUnitKill::FindKillCount(enemy.unitID) <= 0 || IsToCome(enemy); }
+
+void AllUnitShowUI::OnUnEquip() { CloseBuildingList(); }
+
+void AllUnitShowUI::OpenPanel() {
+  std::vector<const DataSummonedUnit*> enemyData = ReadDataAllSummoned::Instance->enemy;
+  std::ranges::stable_sort(enemyData, {}, &DataSummonedUnit::unitUnlockWave);
+  MenuListPanel& list = *UIPanelController::Instance->menuListPanel;
+  PrepareBuildingList(*this, nameObject());
+  for (const DataSummonedUnit* enemy : enemyData) CreateCard(list, *enemy);
+  list.OpenPanel();
+  if (!enemyData.empty()) UIPanelController::Instance->showDetailUnitUI->Init(*enemyData.front());
+}

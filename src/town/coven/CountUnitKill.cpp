@@ -1,0 +1,39 @@
+#include "town/coven/CountUnitKill.h"
+
+#include "battle/phases/GameState.h"
+#include "definitions/stores/ReadDataAllSummoned.h"
+#include "engine/math/Numbers.h"
+#include "player/document/FB_SaveData.h"
+#include "player/saving/SaveDataController.h"
+
+void CountUnitKill::OnStart() { GameState::Instance->EndPhase.Add(this, &CountUnitKill::SumKillCont); }
+
+void CountUnitKill::UnitCount(std::string_view unitID) {
+  const DataSummonedUnit* unit = ReadDataAllSummonedStore::Instance().Find(unitID);
+  if (unit && unit->isEnemy) ++unitKilledCount_[unit->unitID];
+}
+
+void CountUnitKill::SumKillCont() {
+  if (!SaveDataController::TemporarySave()) return;
+  for (const auto& [id, kills] : std::exchange(unitKilledCount_, {})) {
+    int& total = RecordOf(id).AmountKills;
+    total = Saturate<int>(int64_t{total} + kills);
+  }
+}
+
+int CountUnitKill::FindKillCount(std::string_view unitID) {
+  const FB_CovenPlaceContainer* record = FindCovenPlaceContainerByID(unitID);
+  return record ? record->AmountKills : 0;
+}
+
+FB_CovenPlaceContainer* CountUnitKill::FindCovenPlaceContainerByID(std::string_view enemyId) {
+  FB_SaveData* document = SaveDataController::TemporarySave();
+  if (!document) return nullptr;
+  const auto found = std::ranges::find(document->CovenPlaceContainers, enemyId, &FB_CovenPlaceContainer::UnitID);
+  return found == document->CovenPlaceContainers.end() ? nullptr : &*found;
+}
+
+FB_CovenPlaceContainer& CountUnitKill::RecordOf(const std::string& enemyId) {
+  if (FB_CovenPlaceContainer* record = FindCovenPlaceContainerByID(enemyId)) return *record;
+  return SaveDataController::TemporarySave()->CovenPlaceContainers.emplace_back(FB_CovenPlaceContainer{enemyId, 0, "None"});
+}

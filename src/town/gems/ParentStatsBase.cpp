@@ -1,0 +1,49 @@
+#include "town/gems/ParentStatsBase.h"
+
+#include "battle/field/CollectDataAllUnit.h"
+#include "battle/phases/GameState.h"
+#include "definitions/buildings/SpawnGemData.h"
+#include "skills/buildings/BuildingSkillController.h"
+
+namespace {
+
+// The store stands far behind the castle.
+constexpr float kExtraRange = 30;
+
+}  // namespace
+
+void ParentStatsBase::OnCreate() { GameState::Instance->PlayingPhase.Add(this, &ParentStatsBase::Init); }
+
+void ParentStatsBase::AddGem(const SpawnGemData& gem, int level) {
+  abilities_.push_back(gem.dataAbilitySummoned);
+  upgradeEffectiveList.push_back({gem.dataAbilitySummoned->skillID, gem.titleName, level, gem.AmountMod(level)});
+  Init();
+}
+
+void ParentStatsBase::RemoveGem(const SpawnGemData& gem) {
+  std::erase(abilities_, gem.dataAbilitySummoned);
+  std::erase_if(upgradeEffectiveList, [&gem](const UpgradeGem& entry) { return entry.id == gem.dataAbilitySummoned->skillID; });
+  Init();
+}
+
+void ParentStatsBase::Init() {
+  buildingSkillController->SetMyAbilities(abilities_);
+  buildingSkillController->Init();
+}
+
+void ParentStatsBase::OnUpdate() {
+  if (!GameState::IsPlaying()) return;
+  const auto isDue = [this](const std::shared_ptr<ISkill>& skill) {
+    const DataTypeSkill& data = skill->dataSkillCurrent();
+    return skill->IsReady() && CollectDataAllUnit::Instance->GetTargetUnit(UnitTag::Player, data.targetSkill, data.skillRange + kExtraRange,
+                                                                           object().Position());
+  };
+  if (std::ranges::any_of(buildingSkillController->MySkills(), isDue)) buildingSkillController->UsePassiveSkill();
+}
+
+ParentStatsBase& AddGemSummoner(Object& store) {
+  const BuildScope building;
+  auto& summoner = store.AddChild<ParentStatsBase>("Summoner");
+  summoner.buildingSkillController = &summoner.object().Add<BuildingSkillController>();
+  return summoner;
+}

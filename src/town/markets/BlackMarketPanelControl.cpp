@@ -1,0 +1,68 @@
+#include "town/markets/BlackMarketPanelControl.h"
+
+#include "app/helpers/ExtensionTime.h"
+#include "app/panels/UIConfirmPanel.h"
+#include "app/panels/UIPanelController.h"
+#include "battle/phases/GameState.h"
+#include "definitions/buildings/MarketData.h"
+#include "engine/ui/Text.h"
+#include "town/items/screens/UIItemDetailPanel.h"
+#include "town/markets/UIBlackMarketPanel.h"
+
+namespace {
+
+UIBlackMarketPanel& Panel() { return *UIPanelController::Instance->blackMarketPanel; }
+
+UIItemDetailPanel& Detail() { return *UIPanelController::Instance->uiItemDetailPanel; }
+
+void CloseDetail() {
+  if (Detail().IsActivePanel()) Detail().ClosePanel();
+}
+
+}  // namespace
+
+void BlackMarketPanelControl::OnEquip() { stock.emplace(dynamic_cast<const DataBlackMarket&>(*data)); }
+
+void BlackMarketPanelControl::OnUnEquip() {
+  stock.reset();
+  if (!Panel().IsActivePanel()) return;
+  CloseDetail();
+  Panel().ClosePanel();
+}
+
+void BlackMarketPanelControl::OpenPanel() {
+  if (GameState::Is(StateGame::PreparePhase)) stock->RenewWhenDue();
+  Panel().Show(*data);
+  ResetItem();
+}
+
+void BlackMarketPanelControl::OnLateUpdate() {
+  if (ExtensionTime::IsSkipFrame(5) || !stock || !Panel().IsActivePanel() || !GameState::Is(StateGame::PreparePhase)) return;
+  stock->RenewWhenDue() ? ResetItem() : DisplayTimeLeft();
+}
+
+void BlackMarketPanelControl::DisplayTimeLeft() const {
+  const auto [days, hours, minutes, seconds] = ExtensionTime::Split(std::max(stock->GetTimeToNext(), TimeSpan::zero()));
+  Panel().resetTimeTMP->text = fmt::format("Reset in {:02}:{:02}:{:02}", hours, minutes, seconds);
+}
+
+void BlackMarketPanelControl::ResetItem() {
+  CloseDetail();
+  Panel().equipmentShelf.Clear();
+  Panel().itemShelf.Clear();
+  for (const DataTypeEquipment& piece : stock->Equipments) {
+    const auto buy = [this, piece] { ConfirmPanel([this, piece] { return stock->PurchaseEquipment(piece); }); };
+    Panel().equipmentShelf.Add(ItemLooks::Of(piece), piece.price, [piece, buy] { Detail().ShowDetailEquipmentBeforeBuy(piece, buy); });
+  }
+  for (const DataTypeItem& item : stock->Items) {
+    const auto buy = [this, item] { ConfirmPanel([this, item] { return stock->PurchaseItem(item); }); };
+    Panel().itemShelf.Add(ItemLooks::Of(item), item.price, [item, buy] { Detail().ShowDetailItemNormalBeforeBuy(item, buy); });
+  }
+  DisplayTimeLeft();
+}
+
+void BlackMarketPanelControl::ConfirmPanel(std::function<bool()> purchase) {
+  UIPanelController::Instance->confirmPanel->SetConfirmPanel(this, "Purchase ?", " Purchase this item ? ", [this, purchase] {
+    if (stock && purchase()) ResetItem();
+  });
+}

@@ -1,0 +1,85 @@
+#include "town/markets/ExchangeMethod.h"
+
+#include <cmath>
+
+#include "app/helpers/ExtensionNumberFormat.h"
+#include "app/helpers/IfPresent.h"
+#include "battle/waves/T_WaveControl.h"
+#include "definitions/buildings/MarketData.h"
+#include "definitions/formulas/FormulaCurrency.h"
+#include "definitions/stores/ReadItemData.h"
+#include "engine/math/Numbers.h"
+#include "live/QuestControl.h"
+#include "live/autobattle/AutoBattleTimeSystem.h"
+#include "player/wallet/CurrencyStorages.h"
+#include "town/items/InventoryItemSystem.h"
+
+namespace ExchangeMethod {
+namespace {
+
+enum class Goods { Nothing, Coins, MinerTickets, AutoBattle, Chest };
+
+Goods GoodsOf(const MarketData& product) {
+  const std::string& id = product.itemProduct->itemID;
+  if (id == ReadItemData::ID_COIN || id == ReadItemData::ID_CRYSTAL) return Goods::Coins;
+  if (id == ReadItemData::ID_MiNER_TICKET) return Goods::MinerTickets;
+  if (id == ReadItemData::ID_AUTO_BATTLE) return Goods::AutoBattle;
+  return product.itemProduct->itemType == ItemType::Consumable ? Goods::Chest : Goods::Nothing;
+}
+
+}  // namespace
+
+int64_t CoinExchange(int poolCoinInWave, int crystals) {
+  const float bonus = crystals >= 30 ? 1.32f : crystals >= 20 ? 1.15f : 1;
+  return Saturate<int64_t>(std::ceil(bonus * static_cast<float>(int64_t{poolCoinInWave} * (crystals + crystals / 10))));
+}
+
+int64_t CoinExchange(const MarketData& product) {
+  return CoinExchange(FormulaCurrency::GetPoolCoinInWave(T_WaveControl::instance->WaveCurrent()), product.price.cost);
+}
+
+bool PaysCoins(const MarketData& product) { return GoodsOf(product) == Goods::Coins; }
+
+std::string Detail(const MarketData& product) {
+  const std::string& name = product.itemProduct->itemName;
+  switch (GoodsOf(product)) {
+    case Goods::Coins:
+      return ExtensionNumberFormat::FormatValue(CoinExchange(product)) + " " + name;
+    case Goods::MinerTickets:
+      return fmt::format("{} {} ea", name, product.productAmount);
+    case Goods::AutoBattle:
+      return fmt::format("{} {} Hr.", name, product.productAmount / 60);
+    case Goods::Chest:
+      return name;
+    default:
+      return {};
+  }
+}
+
+bool HasRoomFor(const MarketData& product) {
+  return GoodsOf(product) != Goods::AutoBattle || !AutoBattleTimeSystem::Instance->IsMaxTime(std::chrono::minutes(product.productAmount));
+}
+
+void Exchange(const MarketData& product) {
+  CurrencyStorages& wallet = *CurrencyStorages::Instance;
+  switch (GoodsOf(product)) {
+    case Goods::Coins:
+      wallet.AddCurrency(CostType::Coin, CoinExchange(product), true);
+      break;
+    case Goods::MinerTickets:
+      wallet.AddMinerTicket(product.productAmount);
+      break;
+    case Goods::AutoBattle:
+      wallet.AddCurrency(CostType::AutoBattle, product.productAmount, true);
+      break;
+    case Goods::Chest:
+      InventoryItemSystem::Instance->AddItem(product.itemProduct->GetDataTypeItem().ToItemContainer(1));
+      IfPresent(&QuestControl::CheckBuyChest);
+      break;
+    case Goods::Nothing:
+      break;
+  }
+  wallet.SaveAllCurrency();
+}
+
+}  // namespace ExchangeMethod

@@ -1,0 +1,106 @@
+#include "town/markets/MarketRandomItem.h"
+
+#include "app/helpers/JMath.h"
+#include "definitions/buildings/MarketData.h"
+#include "definitions/stores/ReadItemData.h"
+#include "player/document/FB_SaveData.h"
+#include "player/saving/SaveDataController.h"
+#include "player/saving/SaveDataManager.h"
+#include "player/units/ExtensionCloudData.h"
+#include "town/equipment/EquipmentGenerate.h"
+#include "town/items/InventoryItemSystem.h"
+#include "town/items/ItemGenerate.h"
+#include "town/items/ItemNotice.h"
+
+namespace {
+
+// A tier may lack an item of the kind that was drawn.
+constexpr int kDrawsForAnItem = 100;
+
+FB_SaveData& Document() { return *SaveDataController::TemporarySave(); }
+
+std::optional<DataTypeItem> GetItem() {
+  for (int draw = 0; draw < kDrawsForAnItem; ++draw) {
+    const ItemType type = ItemGenerate::GetItemTypeOutOfEquipment();
+    if (auto item = ItemGenerate::RNGItem(EquipmentGenerate::GetTier(std::nullopt, ItemTier::D, ItemTier::S), type)) return item;
+  }
+  return std::nullopt;
+}
+
+Cost PriceOf(const DataTypeEquipment& piece, const std::vector<OverridePriceEquipment>& overrides) {
+  for (const OverridePriceEquipment& row : overrides) {
+    if (row.equipmentType != piece.equipmentType || row.itemTier != piece.itemTier) continue;
+    const auto tier = static_cast<float>(static_cast<int>(row.itemTier));
+    return {row.priceType, JMath::JRoundToInt(row.mult * tier * static_cast<float>(row.startPrice)), true};
+  }
+  return piece.price;
+}
+
+Cost PriceOf(const DataTypeItem& item, const std::vector<OverridePriceNormalItem>& overrides) {
+  for (const OverridePriceNormalItem& row : overrides)
+    if (row.item && row.item->itemID == item.itemID) return row.price;
+  return item.price;
+}
+
+}  // namespace
+
+MarketRandomItem::MarketRandomItem(const DataBlackMarket& rules)
+    : rules_(rules), nextTime_(DateTime::Parse(Document().NextTime).value_or(DateTime())) {
+  for (const EquipmentContainer& stored : ExtensionCloudData::LoadBlackMarketEquipment(Document().BM_Equipment)) {
+    const ItemContainer entry{.itemID = stored.seed, .amount = 1, .ItemTier = stored.itemTier};
+    if (auto piece = EquipmentGenerate::GetEquipment(entry)) Equipments.push_back(std::move(*piece));
+  }
+  for (const DataTypeItem& stored : ExtensionCloudData::LoadBlackMarketItem(Document().BM_Item)) {
+    if (auto item = ReadItemData::Instance().GetDataItem(stored.itemID)) Items.emplace_back(std::move(*item)).price = stored.price;
+  }
+}
+
+bool MarketRandomItem::RenewWhenDue() {
+  const TimeSpan interval = FromSeconds(60.0 * rules_.timeNextMin), left = GetTimeToNext();
+  if (left >= TimeSpan::zero() && left <= interval) return false;
+  nextTime_ = DateTime::UtcNow() + interval;
+  NewRNGItem();
+  SaveBm();
+  SaveDataManager::Instance->SaveOnCloudStorage(true);
+  return true;
+}
+
+void MarketRandomItem::NewRNGItem() {
+  Equipments.clear();
+  Items.clear();
+  for (int count = 0; count < rules_.maxSellItem; ++count) {
+    Equipments.push_back(EquipmentGenerate::GetRNGEquipment(ItemTier::D, ItemTier::S));
+    if (auto item = GetItem()) Items.push_back(std::move(*item));
+  }
+  if (!rules_.isOverridePrice) return;
+  for (DataTypeEquipment& piece : Equipments) piece.price = PriceOf(piece, rules_.equipmentsPrice);
+  for (DataTypeItem& item : Items) item.price = PriceOf(item, rules_.itemsPrice);
+}
+
+void MarketRandomItem::SaveBm() const {
+  std::vector<EquipmentContainer> pieces;
+  for (const DataTypeEquipment& piece : Equipments) pieces.push_back({piece.itemID, piece.itemTier});
+  Document().BM_Equipment = ExtensionCloudData::ConvertToFbBlackMarketEquipment(pieces);
+  Document().BM_Item = ExtensionCloudData::ConvertToFbBlackMarketItem(Items);
+  Document().NextTime = nextTime_.ToText();
+}
+
+template <class Offer>
+bool MarketRandomItem::TakeOffer(std::vector<Offer>& stock, const Offer& offer) {
+  const auto found = std::ranges::find(stock, offer);
+  if (found == stock.end()) return RefuseItem("That is no longer on offer");
+  if (!offer.price.IsPayCost()) return false;
+  ShowItemNotice("You receive " + offer.itemName, RibbonTone::GoodNews);
+  if constexpr (std::same_as<Offer, DataTypeEquipment>) {
+    InventoryItemSystem::Instance->AddEquipment(offer);
+  } else {
+    InventoryItemSystem::Instance->AddItem(offer.ToItemContainer(1));
+  }
+  stock.erase(found);
+  SaveBm();
+  return true;
+}
+
+bool MarketRandomItem::PurchaseEquipment(const DataTypeEquipment& offer) { return TakeOffer(Equipments, offer); }
+
+bool MarketRandomItem::PurchaseItem(const DataTypeItem& offer) { return TakeOffer(Items, offer); }

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <vector>
+
+#include "town/markets/UIStallPanel.h"
+
+class DataBuilding;
+class MarketData;
+
+// The market's window. It is filled whenever it opens, since coins follow the player's wave.
+class UIMarketPanel : public UIStallPanel {
+ public:
+  struct TradeButton {
+    Ref<ButtonDynamic> button;
+    Ref<Object> label;
+  };
+
+  Ref<Object> shelf;
+  // One for each product.
+  std::vector<Ref<UIOfferCard>> btns;
+  TradeButton coinToCrystal, crystalToCoin;
+
+  void Show(const DataBuilding& market);
+
+ private:
+  void CreateMarketButton();
+  void Click(const MarketData& product);
+};
+
+UIMarketPanel& AddMarketPanel(Object& canvas);

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+
+#include "app/panels/UIPanelBase.h"
+#include "definitions/types/Cost.h"
+#include "engine/math/Vec2.h"
+#include "town/items/ItemLooks.h"
+
+class ButtonDynamic;
+
+// The window of either market. The player's purse stays bright above its shade.
+class UIStallPanel : public UIPanelBase {
+ public:
+  void OpenPanel() override;
+  void ClosePanel() override;
+};
+
+// One thing on sale: its picture before the colours of its tier, its name and its price. The price goes grey while it is too dear, and
+// the whole card can be tapped.
+class UIOfferCard : public Component {
+ public:
+  Ref<ButtonDynamic> priceButton;
+  Cost price;
+
+  void OnStart() override;
+  void ShowPrice();
+};
+
+// For a row or a grid to place. Plays find it by its name.
+UIOfferCard& AddOfferCard(Object& parent, Vec2 size, const ItemLooks& looks, const Cost& price, const std::function<void()>& action);
