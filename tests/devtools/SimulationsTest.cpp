@@ -177,10 +177,10 @@ TEST_F(SimulationsTest, ALongCareerBuysThePresetAndPromotesTheRest) {
 
   Root().Add<J_ExportCSVTeamFormat>().GetData();
   const std::vector<std::string> table = LinesIn("TeamFormat");
-  EXPECT_EQ(table.at(0), "Hero,Tower,Leader,Banner,Flag,,Replay,GlobalPower,Cen,Stony,Rec,Buff");
+  EXPECT_EQ(table.at(0), "Hero,Tower,Leader,Banner,Flag,,Replay,GlobalPower,Treasure,Cen,Stony,Rec,SummoningGem,Buff");
   const std::vector<std::string> first = Pieces(table.at(1), ',');
   EXPECT_EQ(first.at(0), fmt::format("{} I C1 [{}]", Hero("h003t1c1")->unitName, heroes.slots[0]->Level()));
-  for (const size_t column : {1, 2, 3, 7, 9, 10}) EXPECT_NE(first.at(column), "") << table[0] << '\n' << table[1];
+  for (const size_t column : {1, 2, 3, 7, 8, 10, 11, 12}) EXPECT_NE(first.at(column), "") << table[0] << '\n' << table[1];
   EXPECT_EQ(first.at(5), "Wave 1001");
 
   // A hero who is put there by hand takes over the level of the place.
@@ -199,12 +199,14 @@ using DesignersTest = EngineTest;
 TEST_F(DesignersTest, LevelsAreRaisedInTurn) {
   using enum MSimBase::AtCap;
   const struct {
-    int balance, capOfFirst;
+    int balance;
+    std::optional<int> capOfFirst;
     MSimBase::AtCap atCap;
     int first, second, paid;
-  } kCases[] = {{21, 0, PassOver, 7, 6, 16}, {4, 0, PassOver, 5, 5, 0}, {30, 6, PassOver, 6, 8, 23}, {999, 6, EndAfterThisRound, 6, 7, 16}};
+  } kCases[] = {
+      {21, {}, PassOver, 7, 6, 16}, {4, {}, PassOver, 5, 5, 0}, {30, 6, PassOver, 6, 8, 23}, {999, 6, EndAfterThisRound, 6, 7, 16}};
   for (const auto& row : kCases) {
-    MSimBase::Climber climbers[] = {{5, row.capOfFirst, std::identity()}, {5, 0, std::identity()}};
+    MSimBase::Climber climbers[] = {{5, row.capOfFirst, std::identity()}, {5, {}, std::identity()}};
     EXPECT_EQ(RaiseInTurn(climbers, row.balance, row.atCap), row.paid);
     EXPECT_EQ(std::pair(climbers[0].level, climbers[1].level), std::pair(row.first, row.second));
   }

@@ -1,6 +1,7 @@
 #include "devtools/cheats/DevCheat.h"
 
 #include <stdexcept>
+#include <utility>
 
 #include "app/helpers/JDebug.h"
 #include "battle/phases/GameState.h"

@@ -1,5 +1,7 @@
 #include "devtools/inspector/Inspector.h"
 
+#include <utility>
+
 #include "app/Theme.h"
 #include "app/debug/LogView.h"
 #include "app/scenes/CanvasOrder.h"

@@ -6,6 +6,7 @@
 #include "collections/flags/FlagCollectorControl.h"
 #include "collections/heroes/HeroCollectorControl.h"
 #include "collections/leaders/LeaderCollectorControl.h"
+#include "collections/lists/Exhibit.h"
 #include "collections/towers/TowerCollectorControl.h"
 #include "community/logs/HistoryPlayer.h"
 #include "definitions/buildings/DataPlayerPermanentBuff.h"
@@ -15,6 +16,8 @@
 #include "player/units/PlayerContainer.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "town/buffs/PermanentStatsCollect.h"
+#include "town/gems/SumonningGemStorePanelControl.h"
+#include "town/treasures/TreasureBuilding.h"
 
 namespace {
 
@@ -73,6 +76,15 @@ Lines BuffLevels(const char* heading, std::string_view buildingID) {
   return column;
 }
 
+Lines Equipped(const char* heading, const BuildingItemShop* shop, int fromLevel) {
+  Lines column{heading};
+  if (!shop) return column;
+  for (const std::string& id : shop->Slots())
+    if (const std::optional<int> level = shop->LevelOf(id); level && *level >= fromLevel)
+      column.push_back(fmt::format("{} [{}]", Cell(shop->ExhibitOf(id).name), *level));
+  return column;
+}
+
 // Three cells wide, so it stands last.
 Lines LastingBuffs() {
   Lines column{"Buff", "BuffType,flat(+),percent(%)"};
@@ -118,9 +130,11 @@ void J_ExportCSVTeamFormat::GetData() const {
       Progress(*SaveDataController::TemporarySave()),
       Replays(),
       BuffLevels("GlobalPower", "GP001"),
+      Equipped("Treasure", TreasureBuilding::Instance, 1),
       BuffLevels("Cen", "B004a"),
       BuffLevels("Stony", "B003"),
       BuffLevels("Rec", "B002"),
+      Equipped("SummoningGem", SumonningGemStorePanelControl::Instance, 0),
       LastingBuffs(),
   });
   AddBestUnits(rows);

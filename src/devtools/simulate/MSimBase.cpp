@@ -14,12 +14,12 @@ int RaiseInTurn(std::span<Climber> climbers, std::int64_t balance, AtCap atCap) 
   for (size_t capped = 0; capped < climbers.size() && (capped == 0 || atCap == AtCap::PassOver);) {
     capped = 0;
     for (Climber& climber : climbers) {
-      if (climber.cap > 0 && climber.level >= climber.cap) {
+      if (climber.cap && climber.level >= *climber.cap) {
         ++capped;
         continue;
       }
       const int price = climber.price(climber.level);
-      if (price > balance - paid || (price <= 0 && climber.cap == 0)) return paid;
+      if (price > balance - paid || (price <= 0 && !climber.cap)) return paid;
       paid += price;
       ++climber.level;
     }
@@ -34,7 +34,7 @@ Spread GetAVGLv(std::span<const int> lvMembers, std::int64_t currency, UnitType 
   for (const int level : lvMembers) {
     const std::int64_t share = currency / std::ssize(lvMembers);
     const FormulaCurrency::AffordableUpgrade reached = FormulaCurrency::UpgradeWithin(share, unitType, level);
-    members.push_back({reached.level, 0, std::bind_front(FormulaCurrency::GetCostUpgradeUnit, unitType)});
+    members.push_back({reached.level, std::nullopt, std::bind_front(FormulaCurrency::GetCostUpgradeUnit, unitType)});
     spread.currencyLeft += share - reached.sumCost;
   }
   spread.currencyLeft -= RaiseInTurn(members, spread.currencyLeft, AtCap::PassOver);

@@ -3,6 +3,7 @@
 #include <array>
 #include <cstdint>
 #include <functional>
+#include <optional>
 #include <span>
 #include <vector>
 
@@ -13,8 +14,7 @@ namespace MSimBase {
 
 struct Climber {
   int level = 1;
-  // 0 for none.
-  int cap = 0;
+  std::optional<int> cap;
   // Of the step from a level to the next.
   std::function<int(int level)> price;
 };

@@ -22,6 +22,7 @@
 #include "player/saving/SaveDataManager.h"
 #include "player/units/WaveUnlockUnit.h"
 #include "player/wallet/CurrencyStorages.h"
+#include "town/buildings/BuildingItemShop.h"
 #include "town/buildings/GlobalPowerBuilding.h"
 
 namespace {
@@ -41,6 +42,15 @@ void SpendOnBuffs(BuffBuilding& building, std::string_view name, CostType curren
     if (round == mostRounds) return JDebug::SetWarningMessage(fmt::format("{} Upgrade loop cut over {} round ?", name, mostRounds));
     if (!wasBought) return;
   }
+}
+
+void SpendInShop(std::string_view name, std::string_view id, int slot, Spending::Ids& chosen) {
+  auto* shop = dynamic_cast<BuildingItemShop*>(Spending::Build(id, slot));
+  if (!shop) return;
+  Spending::ItemPurchase(*shop, chosen);
+  SetMessage(fmt::format("{} Purchase CoinLeft: ", name));
+  Spending::ItemUpgrade(*shop);
+  SetMessage(fmt::format("{} Upgrade CoinLeft: ", name));
 }
 
 void GlobalPowerUpgrade() {
@@ -97,6 +107,14 @@ void SimulateCurrencyWavePass::Run() {
   if (plan.isUpgradeGlobalPower) GlobalPowerUpgrade();
   if (ticked.racecourse) SpendOnBuffBuilding("Racecourse", "B002", 1, plan.racecourseUpgradePercent);
   if (ticked.stonyStore) SpendOnBuffBuilding("StonyStore", "B003", 2, plan.stonyStoreUpgradePercent);
+  if (ticked.summoningGemStore && GetCoin(plan.summoningGemStoreUpgradePercent, "SummoningGemStoreCoin Coin: ")) {
+    if (preset) selectedGems_ = preset->summonGemList;
+    SpendInShop("SummoningGenStore", Spending::kGemStore, 3, selectedGems_);
+  }
+  if (ticked.treasure && GetCoin(plan.treasureUpgradePercent, "treasure Coin: ")) {
+    if (preset) selectedTreasures_ = preset->treasureList;
+    SpendInShop("Treasure", Spending::kTreasureHouse, 4, selectedTreasures_);
+  }
   GetCoin(plan.GetNotUsePercent(), "Not use Coin: ");
   Wallet().SaveAllCurrency();
 }

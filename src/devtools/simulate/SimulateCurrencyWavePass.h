@@ -22,8 +22,8 @@ struct SimulateUpgradePercent {
   bool isUpgradeGlobalPower = true;
   float racecourseUpgradePercent = 5;
   float stonyStoreUpgradePercent = 5;
-  float summoningGemStoreUpgradePercent = 0;
-  float treasureUpgradePercent = 0;
+  float summoningGemStoreUpgradePercent = 2.5f;
+  float treasureUpgradePercent = 2.5f;
 
   float GetNotUsePercent() const;
 };
@@ -90,7 +90,7 @@ class SimulateCurrencyWavePass : public Component {
   bool isRunning_ = false;
   // What earlier runs have chosen is chosen again.
   std::string selectedFlag_;
-  std::vector<std::string> selectedBanners_;
+  std::vector<std::string> selectedBanners_, selectedGems_, selectedTreasures_;
   std::map<UnitType, std::vector<std::string>> selectedUnits_;
   // Place by place.
   std::map<UnitType, std::vector<int>> levelsOnCastle_;

@@ -10,7 +10,10 @@
 #include "collections/leaders/LeaderCollectorControl.h"
 #include "collections/towers/TowerCollectorControl.h"
 #include "definitions/buildings/DataPurchasable.h"
+#include "definitions/buildings/SpawnGemData.h"
+#include "definitions/buildings/TreasureItemData.h"
 #include "definitions/formulas/FormulaCurrency.h"
+#include "definitions/stores/DefinitionList.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "devtools/simulate/MSimBase.h"
 #include "devtools/simulate/SimulateUnitCombo.h"
@@ -20,7 +23,7 @@
 #include "player/units/PlayerUnlockUnit.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "town/buildings/BuildingCollectControl.h"
-#include "town/buildings/BuildingData.h"
+#include "town/buildings/BuildingItemShop.h"
 
 std::string PromotedDataCollect::GetHeroPromoted(std::string_view mainID) {
   for (const PromoteUnitSave& record : PlayerPromoteSave::Instance->promoteHeroes | std::views::reverse)
@@ -59,6 +62,11 @@ bool BuyAndPlace(TierUnitCollector& row, const DataUnitTier& unit, int slot) {
   return row.Equip();
 }
 
+void PayForLevels(std::span<MSimBase::Climber> climbers, MSimBase::AtCap atCap) {
+  CurrencyStorages& wallet = *CurrencyStorages::Instance;
+  wallet.PayCostCurrency(CostType::Coin, RaiseInTurn(climbers, wallet.Coin(), atCap));
+}
+
 // Null when its level earns it none that it has not got.
 const DataUnitTier* PromotionOf(const TierUnitCollector& row, const DataUnitTier& unit) {
   const std::span<const int> unlocks = row.UnlockTiers();
@@ -68,6 +76,12 @@ const DataUnitTier* PromotionOf(const TierUnitCollector& row, const DataUnitTier
     if (form && row.FamilyLevel(unit) > above) return form->unitTier > unit.unitTier ? form : nullptr;
   }
   return nullptr;
+}
+
+// A building that has never stood has not read its wares yet, so the definitions are asked.
+bool IsSoldIn(std::string_view shop, const std::string& id) {
+  if (shop == kGemStore) return std::ranges::count(Assets::LoadAll<SpawnGemData>(SpawnGemData::kFolder), id, &SpawnGemData::id) > 0;
+  return std::ranges::count(LoadUsable<TreasureItemData>(TreasureItemData::kFolder), id, &TreasureItemData::idBuffs) > 0;
 }
 
 }  // namespace
@@ -86,6 +100,8 @@ bool AreAllKnown(const UnitCombo& combo) {
   check(combo.leaderList, "leader", [](const std::string& id) { return DataUnitQuery::FindUnit(id, UnitType::Leader); });
   check(combo.bannerList, "banner", [](const std::string& id) { return BannerCollectorControl::Instance->Find(id); });
   check({combo.flag}, "flag", [](const std::string& id) { return FlagCollectorControl::Instance->Find(id); });
+  check(combo.summonGemList, "gem", std::bind_front(IsSoldIn, kGemStore));
+  check(combo.treasureList, "treasure", std::bind_front(IsSoldIn, kTreasureHouse));
   return areKnown;
 }
 
@@ -127,10 +143,10 @@ std::vector<int> UnitUpgrade(TierUnitCollector& row) {
   std::vector<MSimBase::Climber> climbers(UnitsOnCastle(row).size());
   for (size_t slot = 0; slot < climbers.size(); ++slot) {
     row.SelectedData(row.slots[slot]->data);
-    climbers[slot] = {row.LoadLevel(), row.GetLevelCap(), std::bind_front(FormulaCurrency::GetCostUpgradeUnit, row.Kind())};
+    climbers[slot] = {row.LoadLevel(), std::nullopt, std::bind_front(FormulaCurrency::GetCostUpgradeUnit, row.Kind())};
+    if (row.GetLevelCap() > 0) climbers[slot].cap = row.GetLevelCap();
   }
-  CurrencyStorages& wallet = *CurrencyStorages::Instance;
-  wallet.PayCostCurrency(CostType::Coin, RaiseInTurn(climbers, wallet.Coin(), MSimBase::AtCap::PassOver));
+  PayForLevels(climbers, MSimBase::AtCap::PassOver);
 
   std::vector<int> levels;
   for (size_t slot = 0; slot < climbers.size(); ++slot) {
@@ -153,6 +169,33 @@ BuildingData* Build(std::string_view id, int slot) {
   if (building && (building->IsActive() || town.AddBuildingToSlot(*building, slot))) return building;
   JDebug::SetWarningMessage(fmt::format("{} is locked, or the town's place {} is closed or taken", id, slot));
   return nullptr;
+}
+
+void ItemPurchase(BuildingItemShop& shop, Ids& chosen) {
+  Ids pool;
+  for (const BuildingItemShop::Ware& ware : shop.Wares())
+    if (!ware.lock || PlayerUnlockUnit::Instance->IsUnlockLock(*ware.lock)) pool.push_back(ware.id);
+  const auto slots = static_cast<int>(shop.Slots().size());
+  Fill(chosen, pool, slots);
+  // With all slots taken, each newcomer would push the one before out of the first.
+  for (const std::string& id : Ids(shop.Slots()))
+    if (std::ranges::count(chosen, id) == 0) shop.UnEquip(id);
+  for (int slot = 0; slot < slots && slot < std::ssize(chosen); ++slot) {
+    if (!shop.LevelOf(chosen[slot]) && !shop.Purchase(chosen[slot])) return;
+    shop.Equip(chosen[slot]);
+  }
+}
+
+void ItemUpgrade(BuildingItemShop& shop) {
+  Ids equipped = shop.Slots();
+  std::erase(equipped, "");
+  std::vector<MSimBase::Climber> climbers;
+  for (const std::string& id : equipped) {
+    const int cap = std::ranges::find(shop.Wares(), id, &BuildingItemShop::Ware::id)->levelCap;
+    climbers.push_back({*shop.LevelOf(id), cap, [&shop, &id](int level) { return shop.UpgradePrice(id, level).cost; }});
+  }
+  PayForLevels(climbers, MSimBase::AtCap::EndAfterThisRound);
+  for (size_t i = 0; i < equipped.size(); ++i) shop.JustLevelUp(equipped[i], climbers[i].level);
 }
 
 }  // namespace Spending

@@ -6,6 +6,7 @@
 #include "definitions/types/Enums.h"
 
 class BuildingData;
+class BuildingItemShop;
 class TierUnitCollector;
 struct UnitCombo;
 
@@ -14,6 +15,8 @@ struct UnitCombo;
 namespace Spending {
 
 using Ids = std::vector<std::string>;
+
+inline constexpr std::string_view kGemStore = "b_gem", kTreasureHouse = "b_treasure";
 
 // Logs an error for each id that names nothing of its kind.
 bool AreAllKnown(const UnitCombo& combo);
@@ -35,6 +38,10 @@ bool UnitPromote(TierUnitCollector& row, int startIndexUpTier);
 
 // Puts a building on that place of the town unless it stands already. Null, with a warning, when the town refuses.
 BuildingData* Build(std::string_view id, int slot);
+// Gems or treasures for all slots; ends at the first that is too dear.
+void ItemPurchase(BuildingItemShop& shop, Ids& chosen);
+// Raises those in the slots in turn, with one payment, until one of them is at its cap.
+void ItemUpgrade(BuildingItemShop& shop);
 
 }  // namespace Spending
 
