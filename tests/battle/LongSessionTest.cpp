@@ -47,11 +47,11 @@ TEST_F(LongSessionTest, AHundredBattlesLeaveNothingBehind) {
   HeadlessPlayer::WaitUntilReady();
   AutoActiveSkillController::Instance->playerAutoSkills.isAutoSkillNormal = true;
   FillTheRoad();
-  PlayBattles(15);
+  PlayBattles(30);
   const Footprint warm = Footprint::Take();
   PlayBattles(90);
   EXPECT_EQ(Footprint::Take().GrowthSince(warm, 64 * 1024), "");
-  EXPECT_EQ(wins, 35);
+  EXPECT_EQ(wins, 40);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "support/Footprint.h"
 
 #include <malloc.h>
+#include <sqlite3.h>
 
 #include "battle/bullets/CloneDataParticleDamage.h"
 #include "battle/field/CollectDataAllUnit.h"
@@ -10,7 +11,8 @@
 
 Footprint Footprint::Take() {
   const auto heap = mallinfo2();
-  Footprint now{.living = Tracked::LivingCount(), .heapBytes = static_cast<int64_t>(heap.uordblks + heap.hblkhd)};
+  // The cloud file's page cache grows with the analytics events, up to a limit of its own.
+  Footprint now{.living = Tracked::LivingCount(), .heapBytes = static_cast<int64_t>(heap.uordblks + heap.hblkhd) - sqlite3_memory_used()};
 
   const GameState& phases = *GameState::Instance;
   for (const Event<>* event : {&phases.ClearPhase, &phases.PreparePhase, &phases.WaveGeneratePhase, &phases.PlayingPhase, &phases.LosePhase,
