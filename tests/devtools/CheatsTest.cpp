@@ -1,6 +1,7 @@
 #include "app/debug/Tester.h"
 #include "app/panels/UIPanelController.h"
 #include "battle/phases/BattleControllerBase.h"
+#include "battle/units/CloneBase.h"
 #include "battle/waves/T_WaveControl.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/heroes/HeroCollectorControl.h"
@@ -11,8 +12,8 @@
 #include "engine/play/Play.h"
 #include "player/account/VersionControl.h"
 #include "player/wallet/CurrencyStorages.h"
+#include "skills/casting/ISkillControl.h"
 #include "support/GameTest.h"
-#include "town/buffs/PermanentStatsCollect.h"
 
 namespace {
 
@@ -42,14 +43,16 @@ TEST_F(CheatsTest, ALineRunsFromItsEndAndStopsAtAnEmptyCommand) {
 }
 
 TEST_F(CheatsTest, CommandsGiveSkipHideAndHasten) {
-  const auto buffs = [] { return PermanentStatsCollect::Instance->GetAllPermanentBuffs().size(); };
-  const size_t before = buffs();
+  const auto cooldown = [] {
+    return HeroCollectorControl::Instance->slots[0]->current->ISkillControl()->TryGetActiveSkill()->CooldownTime();
+  };
+  const float before = cooldown();
   Execute("sp?7;sw?5;bsh;bsh");
   EXPECT_EQ(CurrencyStorages::Instance->SkillPoint(), 7);
   EXPECT_EQ(T_WaveControl::CurrentWave(), 6);
-  EXPECT_EQ(buffs(), before + 1);
+  EXPECT_FLOAT_EQ(cooldown(), before / 4);
   Execute("bsh?0");
-  EXPECT_EQ(buffs(), before);
+  EXPECT_FLOAT_EQ(cooldown(), before);
 
   // Those who are hidden sit a battle out, and fight the next.
   Execute("sw?0;dh;da;dl;dt;db;df");

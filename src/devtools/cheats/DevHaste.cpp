@@ -2,8 +2,9 @@
 
 DevHaste::DevHaste() {
   hasteData_.unitID = hasteData_.unitName = "DC-Haste";
+  // The stat is the length of the cooldown, and the rules let that fall to a quarter at most.
   hasteData_.permanentAbility = {
-      {0, kPercent, ModifyStatsType::Cooldown}, "haste", BuffTargetGroup::MyTeam, {Division::All}, UnitTag::Player};
+      {0, -kPercent, ModifyStatsType::Cooldown}, "haste", BuffTargetGroup::MyTeam, {Division::All}, UnitTag::Player};
 }
 
 void DevHaste::SetOn(bool isOn) {
