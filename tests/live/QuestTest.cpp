@@ -1,5 +1,8 @@
 #include "LiveTest.h"
+#include "definitions/buildings/SpawnGemData.h"
+#include "definitions/buildings/TreasureItemData.h"
 #include "live/quests/ChapterQuest.h"
+#include "player/units/PlayerContainer.h"
 
 namespace {
 
@@ -100,6 +103,27 @@ TEST_F(Quest, LeadsThroughAllChaptersThoughTheGameEndsAfterEachLastClaim) {
   }
   EXPECT_EQ(Held("il002") + Held("il003") + Held("il004"), 4);
   EXPECT_EQ(Book(Chapter).Description(), "Chapter 5 coming soon");
+}
+
+TEST_F(Quest, AsksForNothingThatIsSoldOut) {
+  const auto progressIn = [](int chapter) {
+    Document().QuestProgress->currentChapter = chapter;
+    Document().QuestProgress->ChapterQuestProgress = {};
+    Book(Chapter).Load();
+    return Document().QuestProgress->ChapterQuestProgress.questProgressList;
+  };
+  PlayerContainer& owned = *PlayerContainer::Instance;
+  for (const char* tower : {"w001t1c1", "w002t1c1", "w003t1c1"}) owned.AddUnitPackItem(tower, 1);
+  for (int chapter : {1, 2, 3}) EXPECT_THAT(progressIn(chapter), testing::Each(0)) << chapter;
+
+  owned.AddUnitPackItem("w004t1c1", 1);
+  for (const SpawnGemData* gem : Assets::LoadAll<SpawnGemData>(SpawnGemData::kFolder))
+    owned.AddBuildingItemEquipContainer({.id = gem->id}, BuildingItemType::Gem);
+  for (const TreasureItemData* treasure : Assets::LoadAll<TreasureItemData>(TreasureItemData::kFolder))
+    owned.AddBuildingItemEquipContainer({.id = treasure->idBuffs, .level = treasure->levelCap}, BuildingItemType::Treasure);
+  --owned.treasureContainer.back().level;
+  EXPECT_THAT(progressIn(2), testing::ElementsAre(1, 2, 0, 0));
+  EXPECT_THAT(progressIn(3), testing::ElementsAre(0, 1, 0, 1));
 }
 
 }  // namespace
