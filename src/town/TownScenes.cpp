@@ -1,9 +1,12 @@
 #include "town/TownScenes.h"
 
+#include "app/Theme.h"
 #include "app/panels/UIPanelController.h"
 #include "app/scenes/MainScene.h"
 #include "app/widgets/ButtonDynamic.h"
 #include "app/widgets/UINotificationPoint.h"
+#include "battle/phases/GameState.h"
+#include "collections/rows/UISlotbuttonUnitBase.h"
 #include "player/account/VersionControl.h"
 #include "player/wallet/UICurrency.h"
 #include "skills/effects/UIBuffCollector.h"
@@ -46,7 +49,13 @@ void AddGlobalPower(const MainScene& scene) {
   auto& power = AddBuilding<GlobalPowerBuilding>(scene, "power");
   power.topBar = &scene.Get<UICurrency>();
   power.topBar->noticeSP_GlobalPower = &AddShortcutBadge(AddBuildingShortcut(scene, power, Shortcut::Power));
-  scene.Get<BuildingCollectControl>().instanceDefaultFirst = &power;
+  auto& town = scene.Get<BuildingCollectControl>();
+  town.instanceDefaultFirst = &power;
+
+  // Levels bring skill points, so the star leads to where they are spent.
+  Theme::AddPictureButton(scene.hudParts.level->object(), "Level star", {}, Box::Fill()).SetBTNAction(&power, [&town, &power] {
+    if (GameState::Is(StateGame::PreparePhase) && UISlotbuttonUnitBase::IsOpen() && town.IsFindGlobalPower()) power.Enter();
+  });
 }
 
 void AddTreasuresAndGems(const MainScene& scene) {

@@ -46,7 +46,7 @@ void AddShortcutPlaces(const MainScene& scene) {
   Object& hud = *scene.hudParts.prepare;
   const std::map<Place, Layout*> rows = {
       {Place::Row, &AddRow(hud, "Shortcuts", {24, 948, 1100, 100, Anchor::BottomLeft}, 24)},
-      {Place::Town, &AddRow(hud, "Town shortcuts", {800, 9, 440, 74, Anchor::TopRight}, 14, 1)},
+      {Place::Town, &AddRow(hud, "Town shortcuts", {800, 9, 440, 74, Anchor::TopRight}, 8, 1)},
       {Place::Corner, &AddRow(hud, "Corner shortcuts", {1503, 9, 400, 74, Anchor::TopRight}, 20, 1)},
       {Place::Edge, &AddColumn(hud, "Edge shortcuts", {1829, 105, 74, 300, Anchor::TopRight}, 22)},
       {Place::OverBattle, &AddRow(hud, "Battle shortcuts", {1596, 836, 300, 74, Anchor::BottomRight}, 20, 1)},

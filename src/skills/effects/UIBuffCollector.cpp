@@ -2,15 +2,26 @@
 
 #include "app/Theme.h"
 #include "app/helpers/IfPresent.h"
+#include "app/panels/UIPanelControllerBase.h"
 #include "app/texts/ExtensionDescription.h"
 #include "battle/camera/CameraControl.h"
 #include "definitions/abilities/DataTypeBuff.h"
+#include "engine/input/Input.h"
 
 namespace {
 
 constexpr float kSlide = 1000;
 constexpr float kSlideSeconds = 1;
 constexpr Vec2 kCard{680, 72};
+
+// The list is not on the stack of windows, which take the back key first, later in the frame.
+class CloseOnBackKey : public Component {
+ public:
+  void OnUpdate() override {
+    if (Input::KeyReleased(Key::Back) && UIPanelControllerBase::Current && UIPanelControllerBase::Current->IsZeroPanel())
+      object().Get<UIBuffCollector>()->ClosePanel();
+  }
+};
 
 }  // namespace
 
@@ -59,6 +70,7 @@ UIBuffCollector& AddBuffPanel(Object& hud) {
   const BuildScope building;
   Object& group = AddGroup(hud, "Buff list");
   auto& collector = group.Add<UIBuffCollector>();
+  group.Add<CloseOnBackKey>();
   Object& panel = Theme::AddFrame(group, "Buff window", {130 - kSlide, 130, 780, 700, Anchor::TopLeft});
   collector.panel = &panel;
   collector.content = &Theme::AddList(panel, "Buff cards", {34, 44, 712, 604}, Flow::Column, {10, 10}).content->object();

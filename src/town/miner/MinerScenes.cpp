@@ -47,7 +47,7 @@ void AddMiner(const MainScene& scene) {
   const auto enter = [&panel] {
     BuildingCollectControl::TurnToTown();
     panel.OpenPanel();
-    IfPresent(&CloudAnalyticsLogController::SentLogBuildingOpenPanel, "Mine");
+    IfPresent(&CloudAnalyticsLogController::SentLogBuildingOpenPanel, "Miner");
   };
   BuildingSkeletonController& house = AddHouse(*town.grounds, "Mine", Figure("town-figures/mine"));
   house.StandAt(town.layout.mine);
