@@ -13,6 +13,7 @@
 #include "battle/waves/T_WaveControl.h"
 #include "battle/waves/WaveConfig.h"
 #include "community/boards/LeaderBoardSystem.h"
+#include "community/guild/Guild.h"
 #include "community/logs/LogFile.h"
 #include "community/logs/UILogFile.h"
 #include "devtools/cheats/DevCheat.h"
@@ -112,6 +113,7 @@ void AddSwitches(Object& page, DevCheat& cheat) {
   AddSwitch(grid, "Test wave", T_WaveControl::instance->waveConfig->isTestWave).Add(&tester, [&tester](bool isOn) {
     tester.isEnemyImmune = DPSTest::Instance->isActive = isOn;
   });
+  if (Guild::Instance) AddSwitch(grid, "Guilds for all", Guild::Instance->isTest);
   JDebugManager& logs = *JDebugManager::Instance;
   AddSwitch(grid, "Log wave coins", logs.isShowWaveCoin);
   AddSwitch(grid, "Log session checks", logs.isShowSessionStatus);
