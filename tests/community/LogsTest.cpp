@@ -1,5 +1,6 @@
 #include "app/debug/Tester.h"
 #include "battle/castle/CastleUnit.h"
+#include "battle/figures/SkeletonAssetController.h"
 #include "battle/hud/UIWaveBar.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/EnemySpawnController.h"
@@ -15,9 +16,11 @@
 #include "community/logs/LocalLogs.h"
 #include "community/logs/UILogFile.h"
 #include "definitions/remote/DataDevPass.h"
+#include "definitions/units/DataSkeletonAnimation.h"
 #include "devtools/headless/HeadlessPlayer.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
+#include "engine/figures/SkeletonAnimation.h"
 #include "player/account/CloudAuthenticationControl.h"
 #include "player/saving/SaveDataController.h"
 #include "support/GameTest.h"
@@ -117,6 +120,17 @@ TEST_F(LogsTest, TheWatchdogLeavesABattleInWhichNobodyIsHitAndItsNoteOutlivesThe
   EXPECT_THAT(Export(*LogBug::Instance), AllOf(HasSubstr("*** Device Info ***"), HasSubstr("] :  Unit in game not activity")));
   UILogFile::Instance->DeleteSaveLog();
   EXPECT_THAT(Export(*LogBug::Instance), Not(HasSubstr("not activity")));
+}
+
+TEST_F(LogsTest, AUnitWhoseSkinIsMissingIsNoted) {
+  DataSkeletonAnimation look;
+  look.skeletonAsset = Figure("town-figures/mine");
+  look.skin = "velvet";
+  auto& figure = Root().AddChild<SkeletonAssetController>("Unit");
+  figure.skeletonAnimation = &figure.object().Add<SkeletonAnimation>();
+  figure.dataSkeletonAnimation = &look;
+  figure.ChangeSkeletonAssetTo();
+  EXPECT_THAT(Export(*LogBug::Instance), HasSubstr("[TryCatch] [#S01.3] town-figures/mine skin ? velvet"));
 }
 
 TEST_F(LogsTest, TheLogsThatAreSwitchedOnTellOfEachTryAndAreShared) {

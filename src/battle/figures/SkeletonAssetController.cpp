@@ -1,5 +1,6 @@
 #include "battle/figures/SkeletonAssetController.h"
 
+#include "app/Upstairs.h"
 #include "app/widgets/ExtensionSkeleton.h"
 #include "definitions/units/DataSkeletonAnimation.h"
 #include "engine/figures/SkeletonAnimation.h"
@@ -7,7 +8,9 @@
 void SkeletonAssetController::ChangeSkeletonAssetTo() {
   if (!skeletonAnimation || !dataSkeletonAnimation) return;
   skeletonAnimation->SetEnabled(true);
-  skeletonAnimation->SetFigure(dataSkeletonAnimation->skeletonAsset, dataSkeletonAnimation->skin);
+  const Figure figure = dataSkeletonAnimation->skeletonAsset;
+  const std::string& skin = dataSkeletonAnimation->skin;
+  if (!skeletonAnimation->SetFigure(figure, skin)) Upstairs::ErrorCaught(fmt::format("{} skin ? {}", figure.Name(), skin), "[#S01.3]");
   ApplyFacing();
 }
 

@@ -1,0 +1,78 @@
+// What the developers get to see of a player's evening, and what they must not.
+
+#include "app/helpers/JDebug.h"
+#include "cloud/host/Sqlite.h"
+#include "cloud/local/LocalCloud.h"
+#include "engine/play/Play.h"
+#include "game/GamePlayCommands.h"
+#include "support/GameTest.h"
+
+namespace {
+
+struct AnalyticsTest : GameTest {
+  static void Do(const std::string& script) {
+    Play play;
+    AddGamePlayCommands(play);
+    ASSERT_EQ(play.Run(script), std::nullopt);
+  }
+
+  static std::vector<std::string> StoredEvents() {
+    cloud::Sqlite file(Engine::Options().dataFolder / "cloud.sqlite");
+    std::vector<std::string> texts;
+    for (cloud::Rows rows = file.Select("SELECT name || ' ' || parameters FROM events"); rows.Next();) texts.push_back(rows.Text(0));
+    return texts;
+  }
+};
+
+TEST_F(AnalyticsTest, EveryEventArrivesFromPlayAndNoLogHoldsTheToken) {
+  std::string logged;
+  const Tracked listener;
+  Log::Written().Add(&listener, [&logged](LogLevel, std::string_view line) { logged += line; });
+  RestartGame();
+  JDebug::isDebugMessage = true;
+
+  Do(R"(wave 10
+        quiet
+        tap Battle
+        wait 2
+        tap "Speed time"
+        wait 0.5
+        tap Watch
+        wait for "30 : 00" within 60
+        key back
+        castle-falls
+        wait for Battle within 20
+        castle 100
+        place h001t3c1 0
+        archers 200
+        quiet
+        tap Battle
+        wait for "Wave 11" within 200
+        quiet
+        tap Miner
+        wait 1
+        key back
+        wait 1
+        tap "Building power/Global Power"
+        wait 1
+        key back)");
+  Engine::SetFocus(false);
+  Engine::SetFocus(true);
+  Do(R"(tap Castle
+        wait 2
+        tap PVP
+        tap "Rival 1/Attack"
+        wait 3)");
+
+  // The game's own advert earns nothing, so no "Reward_Paid" is among them.
+  const std::vector<std::string> events = StoredEvents();
+  for (const char* event : {R"(Player_Loase_Wave {"Play_Less_30_Wave":"Lose_Wave_10"})", R"(WavePlayTime {"Wave_10":")",
+                            R"(Reward_Open {"Play_Less_30_Wave":"Count_0"})", R"(BuildingOpenPanel {"BuildingOpenPanel":"Miner"})",
+                            R"(BuildingOpenPanel {"BuildingOpenPanel":"Global Power"})",
+                            R"(session_play_timeless_5 {"session_play_timeless_5":"less_5"})", "Mailbox_Open {}", "PVP_Battle {}"})
+    EXPECT_THAT(events, testing::Contains(testing::StartsWith(event)));
+  ASSERT_THAT(logged, testing::HasSubstr("SentLogPVPBattle"));
+  EXPECT_EQ(logged.find(cloud::Local().client.token), std::string::npos);
+}
+
+}  // namespace
