@@ -6,12 +6,24 @@
 
 #include "app/Theme.h"
 #include "app/helpers/Extension.h"
+#include "app/panels/UIPanelController.h"
 #include "app/widgets/ButtonDynamic.h"
 #include "battle/phases/GameState.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
+#include "town/buildings/NormalDetailPanel.h"
+
+namespace {
+
+// Left open, a card's window would lie over the battle's result.
+void CloseCardWindow() {
+  NormalDetailPanel& window = *UIPanelController::Instance->skillWavePanel;
+  if (window.IsActivePanel()) window.ClosePanel();
+}
+
+}  // namespace
 
 void UICardSkill::SetCooldown(float secondsLeft, float share) {
   cooldownText->text = secondsLeft > 0 ? fmt::format("{:.1f}", secondsLeft) : "R";
@@ -29,7 +41,11 @@ void UICardSkill::Pulse() {
   Tween::PunchScale(object(), {0.3f, 0.3f}, 0.6f, 4).InRealTime();
 }
 
-void UISkillSystems::OnStart() { GameState::Instance->EndPhase.Add(this, &UISkillSystems::ClearCard); }
+void UISkillSystems::OnStart() {
+  GameState& phases = *GameState::Instance;
+  for (Event<>* end : {&phases.LosePhase, &phases.VictoryPhase}) end->Add(this, [] { CloseCardWindow(); });
+  phases.EndPhase.Add(this, &UISkillSystems::ClearCard);
+}
 
 void UISkillSystems::ClearCard() { Extension::ClearCards(*content); }
 
