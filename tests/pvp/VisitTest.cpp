@@ -3,14 +3,28 @@
 #include "PvpTest.h"
 #include "app/helpers/Extension.h"
 #include "app/widgets/ButtonDynamic.h"
+#include "battle/field/CollectDataAllUnit.h"
+#include "battle/stats/StatsUnitController.h"
+#include "battle/waves/T_WaveControl.h"
+#include "bosses/waveskills/SystemSkillsController.h"
 #include "cloud/host/Store.h"
+#include "community/profile/Portrait.h"
+#include "community/profile/UIPlayerProfile.h"
 #include "engine/data/Json.h"
+#include "engine/ui/Text.h"
+#include "live/autobattle/AutoBattleTimeSystem.h"
+#include "player/account/AccountSetting.h"
 #include "player/document/SaveDataMerge.h"
 #include "player/saving/SaveDataManager.h"
 #include "pvp/menu/PVPUISetTeamBattle.h"
 #include "pvp/records/PVPUtility.h"
 #include "pvp/rivals/PVPMatchMaking.h"
+#include "pvp/units/PVPCloneDataHeroUnit.h"
 #include "support/Footprint.h"
+#include "town/buildings/BuildingCollectControl.h"
+#include "town/gems/SumonningGemStorePanelControl.h"
+#include "town/homecoming/HeroHomecomingPanelControl.h"
+#include "town/treasures/TreasureBuilding.h"
 
 namespace {
 
@@ -114,7 +128,12 @@ TEST_F(VisitTest, AtHomeEverythingStandsAsBefore) {
     for (const char* time : {"Timestamp", "userPlayTime"}) fields.erase(time);
     return fields;
   };
+  const auto whoPlays = [] {
+    const AccountSetting& account = *AccountSetting::Instance;
+    return std::tuple(UIPlayerProfile::Instance->profileImageMainScene->Picture(), account.textName->text, account.textID->text);
+  };
   const Json before = progress();
+  const auto shown = whoPlays();
   const PVPRival rival = Rivals()[0];
   // As a building would, which gives it again when it is rebuilt.
   Wallet().goldBoost += 25;
@@ -125,10 +144,85 @@ TEST_F(VisitTest, AtHomeEverythingStandsAsBefore) {
   EXPECT_TRUE(Game::IsReady());
   EXPECT_TRUE(Extension::IsCurrentBattleMode(BattleMode::Wave));
   EXPECT_EQ(Json::diff(before, progress()), Json::array());
+  EXPECT_EQ(whoPlays(), shown);
   EXPECT_EQ(LineUpOf(Heroes()), kFirstHeroes);
   EXPECT_EQ(Wallet().goldBoost, 0);
   EXPECT_EQ(Records().myPvPData()->MMR, 2510);
   EXPECT_EQ(Stored(RecordOf(rival.id))["CountDefend"], 1);
+}
+
+TEST_F(VisitTest, TheTownStaysAtHomeAndWorksAsBeforeAfterwards) {
+  Document().Wave = 100;
+  Document().Currency = {.Coin = 100'000'000, .Crystal = 1000, .Level = 10, .SkillPoint = 1000};
+  LoadVeteran();
+  WaitForRivals();
+  const auto strengthOf = [](const StatsUnitController& unit) {
+    using enum ModifyStatsType;
+    std::vector<float> values;
+    for (const ModifyStatsType stat : {Damage, HP, CriRate, CriDMG, Cooldown, SkillCost}) values.push_back(unit.GetStatOnBattle(stat));
+    return values;
+  };
+  const auto allies = [] { return CollectDataAllUnit::Instance->GetMyListAliveSummoned(UnitTag::Player).size(); };
+  const auto duel = [&] {
+    EnterArena(TextOf({{0, "h001t1c1"}}), "{}");
+    WaitForTheFight();
+    Walls(UnitTag::Player).currentHealth = 100;
+    RunSeconds(10);
+    const std::tuple seen(strengthOf(*Fighters(UnitTag::Player)[0]->StatsUnitController()), Walls(UnitTag::Player).currentHealth, allies());
+    const double departure = Time::RealNow();
+    GoHome();
+    EXPECT_LT(Time::RealNow() - departure, 1);
+    return seen;
+  };
+  const auto wave = [&] {
+    T_WaveControl& waves = *T_WaveControl::instance;
+    waves.StartBattle();
+    RunSeconds(0.5f);
+    const std::tuple seen(strengthOf(*Heroes().slots[0]->current->StatsUnitController()), waves.playerCastle()->MaxHP(), Wallet().goldBoost,
+                          Scenes::Find<SystemSkillsController>()->moduleWaveSkills.size());
+    EXPECT_TRUE(RunUntil([&] { return allies() > 0; })) << "the gem calls its golem";
+    waves.ExitBattle();
+    EXPECT_TRUE(RunUntil([] { return GameState::Is(StateGame::PreparePhase); }));
+    return seen;
+  };
+  const auto withoutTown = duel();
+
+  BuildingCollectControl& town = *BuildingCollectControl::Instance;
+  int slot = 1;
+  for (const char* building : {"b_treasure", "b_gem", "Heroes Homecoming"})
+    ASSERT_TRUE(town.AddBuildingToSlot(*town.Find(building), slot++));
+  TreasureBuilding& house = *TreasureBuilding::Instance;
+  for (const char* treasure : {"Lion Crown", "Stone Heart", "Golden Goose", "The Protector's Shield"}) {
+    ASSERT_TRUE(house.Purchase(treasure));
+    house.Equip(treasure);
+  }
+  ASSERT_TRUE(SumonningGemStorePanelControl::Instance->Purchase("gem_golem"));
+  for (const ModifyStatsType stat : HeroHomecomingPanelControl::kSupportTypes)
+    ASSERT_TRUE(HeroHomecomingPanelControl::Instance->LevelUp("h001t1c1", stat));
+  const auto before = wave();
+
+  EXPECT_EQ(duel(), withoutTown);
+  EXPECT_EQ(wave(), before);
+}
+
+TEST_F(VisitTest, TheTimePlayedBeforeAVisitStillCounts) {
+  LoadVeteran();
+  WaitForRivals();
+  DateTime::ShiftVirtualClock(2h);
+  Attack(Rivals()[0]);
+  GoHome();
+  SaveDataController::PreQuitApp();
+  EXPECT_EQ(Document().userPlayTime->totalPlayTime.hours, 2);
+}
+
+TEST_F(VisitTest, AutoBattleStartsNoWaveBehindTheMenu) {
+  LoadVeteran();
+  WaitForRivals();
+  ASSERT_TRUE(AutoBattleTimeSystem::Instance->AddTime(0, 10, 0));
+  AutoBattleTimeSystem::Instance->BtnFunc();
+  Menu().OpenPanel();
+  RunSeconds(4);
+  EXPECT_FALSE(GameState::IsPlaying());
 }
 
 TEST_F(VisitTest, NothingIsLostWhenTheGameIsKilledInTheArena) {

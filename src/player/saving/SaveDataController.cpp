@@ -7,8 +7,10 @@
 #include "engine/core/Engine.h"
 #include "engine/core/Scenes.h"
 #include "engine/math/Numbers.h"
+#include "player/account/AccountSetting.h"
 #include "player/account/CloudAuthenticationControl.h"
 #include "player/account/GameVersion.h"
+#include "player/account/VersionControl.h"
 #include "player/document/SaveDataMerge.h"
 #include "player/wallet/CurrencyStorages.h"
 
@@ -129,6 +131,12 @@ Routine SaveDataController::RefurnishMainScene() {
   IfPresent(&CurrencyStorages::SaveAllCurrency);
   // Those who gave its boosts are built anew, and will give them again.
   IfPresent(&CurrencyStorages::RemoveGlobalBuff);
+  // The rebuilding counts as a new login, which would forget the time played since the last.
+  PreQuitApp();
+  // What the title tells a new main scene about the account and the build.
+  VersionControl::ApplyVersion();
+  IfPresent(&CloudAuthenticationControl::UpdateUserId);
+  IfPresent(&AccountSetting::RefreshGoogleProfile);
   Current().rebuiltNumber = 0;
   co_await NextFrame();
   UpdateData();

@@ -9,6 +9,7 @@
 #include "app/panels/UIPanelControllerBase.h"
 #include "app/scenes/DataSceneName.h"
 #include "community/analytics/CloudAnalyticsLogController.h"
+#include "live/autobattle/AutoBattleTimeSystem.h"
 #include "player/saving/SaveDataManager.h"
 #include "pvp/SceneCurtain.h"
 #include "pvp/menu/PVPStanding.h"
@@ -30,6 +31,8 @@ void PVPUIPanelToBattlePVP::OnListReady() {
 }
 
 void PVPUIPanelToBattlePVP::OpenPanel() {
+  // It would start a wave behind the menu, and going to the arena would drop that wave.
+  IfPresent(&AutoBattleTimeSystem::SetAutoPlayOff);
   UIPanelBase::OpenPanel();
   SaveDataManager::Instance->SaveOnLocalStorage();
   setTeamBattle->SetInitPanel();
