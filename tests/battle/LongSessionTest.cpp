@@ -47,11 +47,12 @@ TEST_F(LongSessionTest, AHundredBattlesLeaveNothingBehind) {
   HeadlessPlayer::WaitUntilReady();
   AutoActiveSkillController::Instance->playerAutoSkills.isAutoSkillNormal = true;
   FillTheRoad();
-  PlayBattles(30);
+  // Past the battle after which the rating prompt waits for its turn.
+  PlayBattles(36);
   const Footprint warm = Footprint::Take();
   PlayBattles(90);
   EXPECT_EQ(Footprint::Take().GrowthSince(warm, 64 * 1024), "");
-  EXPECT_EQ(wins, 40);
+  EXPECT_EQ(wins, 42);
 }
 
 }  // namespace

@@ -97,7 +97,7 @@ TEST_F(MainScreen, ALostWaveOffersASecondTry) {
   EXPECT_TRUE(CameraControl::Instance->canMove);
 }
 
-TEST_F(MainScreen, ALandBattleHasTheCaveAndNoLostWavePanel) {
+TEST_F(MainScreen, ALandBattleHasALandscapeOfItsOwnAndNoLostWavePanel) {
   BattleModeSingleton::Instance().SetBattleMode(BattleMode::Map);
   UIFailPanel::Instance->OpenPanel();
   EXPECT_FALSE(UIFailPanel::Instance->IsActivePanel());
@@ -105,7 +105,7 @@ TEST_F(MainScreen, ALandBattleHasTheCaveAndNoLostWavePanel) {
   EnvironmentController& environment = *EnvironmentController::Instance;
   environment.SetEnvironment();
   EXPECT_FALSE(environment.envs[EnvironmentBackground::Default]->IsActive());
-  environment.envs.erase(EnvironmentBackground::Cave);
+  environment.envs.erase(EnvironmentBackground::Land);
   environment.SetEnvironment();
   EXPECT_TRUE(environment.envs[EnvironmentBackground::Default]->IsActive());
 }
