@@ -76,6 +76,9 @@ void UIFailPanel::Fill() {
   const WaveTally::Gains gains = tally->Gained();
   coins->text = ExtensionNumberFormat::FormatValue(gains.coins);
   experience->text = ExtensionNumberFormat::FormatValue(gains.experience);
+  const bool hasGained = gains.coins > 0 || gains.experience > 0;
+  gainsRow->SetActive(hasGained);
+  noGainsNote->SetActive(!hasGained);
   castleHint->text = HintFor(UnitType::Castle, "More health and mana.");
   archerHint->text = HintFor(UnitType::TownArcher, "Sharper arrows.");
 }
@@ -134,11 +137,15 @@ UIFailPanel& AddFailPanel(Object& canvas) {
   panel.progress = &bar.fill;
   panel.percent = &bar.text;
 
-  AddText(window, "You keep", {44, 178, 150, 46}, Theme::kHeading);
-  Theme::AddIcon(window, "icons/coin", {216, 201}, 64);
-  panel.coins = &AddText(window, "", {246, 178, 120, 46}, Theme::kHeading.Sized(32));
-  Theme::AddIcon(window, "icons/star", {400, 200}, 60);
-  panel.experience = &AddText(window, "", {432, 178, 120, 46}, Theme::kHeading.Sized(32));
+  Widget& gains = AddGroup(window, "Gains", {44, 178, 772, 46});
+  panel.gainsRow = &gains.object();
+  AddText(gains, "You keep", {0, 0, 150, 46}, Theme::kHeading);
+  Theme::AddIcon(gains, "icons/coin", {172, 23}, 64);
+  panel.coins = &AddText(gains, "", {202, 0, 120, 46}, Theme::kHeading.Sized(32));
+  Theme::AddIcon(gains, "icons/star", {356, 22}, 60);
+  panel.experience = &AddText(gains, "", {388, 0, 120, 46}, Theme::kHeading.Sized(32));
+  const TextStyle note = Theme::kCaption.Sized(29).Aligned(Align::Center);
+  panel.noGainsNote = &AddText(window, "Nothing won, and nothing lost.", {44, 178, 772, 46}, note).object();
 
   AddText(window, "This would help", {44, 232, 400, 46}, Theme::kHeading);
   panel.castleHint = &AddHint(window, 284, "Raise your castle", "icons/castle", [&panel] { panel.LeadTo(*panel.castleButton); });

@@ -16,6 +16,8 @@ class UIFailPanel : public UIPanelBase {
   Ref<WaveTally> tally;
   Ref<Text> title, summary, percent, coins, experience, castleHint, archerHint;
   Ref<Image> progress;
+  // One of the two is shown.
+  Ref<Object> gainsRow, noGainsNote;
   // On the main screen: where the hints lead.
   Ref<Object> castleButton, archerButton;
 
