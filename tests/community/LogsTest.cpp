@@ -1,6 +1,8 @@
 #include "app/debug/Tester.h"
+#include "battle/bullets/GuardFlight.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/figures/SkeletonAssetController.h"
+#include "battle/figures/UnitAnimationController.h"
 #include "battle/hud/UIWaveBar.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/EnemySpawnController.h"
@@ -20,6 +22,7 @@
 #include "devtools/headless/HeadlessPlayer.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
+#include "engine/draw/Screen.h"
 #include "engine/figures/SkeletonAnimation.h"
 #include "player/account/CloudAuthenticationControl.h"
 #include "player/saving/SaveDataController.h"
@@ -132,6 +135,25 @@ TEST_F(LogsTest, AUnitWhoseSkinIsMissingIsNoted) {
   figure.ChangeSkeletonAssetTo();
   EXPECT_THAT(Export(*LogBug::Instance), HasSubstr("[TryCatch] [#S01.3] town-figures/mine skin ? velvet"));
 }
+
+TEST_F(LogsTest, MissingAnimationsAndFailingBulletsAreNotedUnderTheirTags) {
+  auto& unit = Root().AddChild<UnitAnimationController>("Unit");
+  unit.skeletonAnimation = &unit.object().Add<SkeletonAnimation>();
+  unit.skeletonAnimation->SetFigure(Figure("figures/h002"), FigureData::kDefaultSkin);
+  unit.idle = "idle";
+  unit.attack = unit.casting = unit.die = "juggle";
+  unit.Init();
+  unit.AnimationAttack();
+  unit.AnimationCasting();
+  unit.AnimationDie();
+  EXPECT_FALSE(GuardFlight("[#Bul01.1]", [] { throw std::runtime_error("bent"); }));
+  EXPECT_EQ(TakeErrors().size(), 4);
+  EXPECT_THAT(Export(*LogBug::Instance),
+              AllOf(HasSubstr("[#An01.1] Complete animation Attack"), HasSubstr("[#An01.5] AnimationCasting"),
+                    HasSubstr("[#An01.6] AnimationDie"), HasSubstr("[TryCatch] [#Bul01.1] Projectile : ?? bent")));
+}
+
+TEST_F(LogsTest, TheWatchdogDoesNotLeaveTheQualityLowered) { EXPECT_EQ(Screen::QualityLevel(), 3); }
 
 TEST_F(LogsTest, TheLogsThatAreSwitchedOnTellOfEachTryAndAreShared) {
   for (LogFileBase* log : std::initializer_list<LogFileBase*>{LogWavePlayer::Instance, LogCurrencyStack::Instance, HistoryPlayer::Instance})

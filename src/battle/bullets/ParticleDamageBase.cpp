@@ -5,6 +5,7 @@
 #include "app/sound/SoundControl.h"
 #include "battle/bullets/CalcBulletSystem.h"
 #include "battle/bullets/CloneDataParticleDamage.h"
+#include "battle/bullets/GuardFlight.h"
 #include "battle/damage/UnitUtility.h"
 #include "battle/effects/VFXController.h"
 #include "battle/effects/VisualParticleController.h"
@@ -65,8 +66,7 @@ Routine ParticleDamageBase::Life() {
   } else {
     object().SetPosition(aim);
   }
-  // Whatever goes wrong in the target, the bullet has to get back to its pool.
-  Guard("impact", &typeid(*this), [this] { Impact(); });
+  GuardFlight("[#Bul01.1]", [this] { Impact(); });
 
   const bool lingers = bullet.bulletType == BulletType::OverTimeOnTarget || bullet.bulletType == BulletType::OverTimeOnGround;
   if (lingers) co_await RepeatDamageOverTime();

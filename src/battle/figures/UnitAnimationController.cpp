@@ -1,5 +1,6 @@
 #include "battle/figures/UnitAnimationController.h"
 
+#include "app/Upstairs.h"
 #include "app/settings/OptionTestPerformance.h"
 #include "battle/effects/ParticleManager.h"
 #include "battle/figures/Aim.h"
@@ -124,6 +125,11 @@ bool UnitAnimationController::AnimationCasting() {
 bool UnitAnimationController::Strike(CharacterState state, TrackEntryPtr entry) {
   currentState = state;
   if (!entry) {
+    if (state == CharacterState::Casting) {
+      Upstairs::ErrorCaught("AnimationCasting error ", "[#An01.5]");
+    } else {
+      Upstairs::ErrorCaught(fmt::format("Complete animation Attack error !!! no animation {}", attack), "[#An01.1]");
+    }
     ReturnToIdle();
     return false;
   }
@@ -150,6 +156,7 @@ void UnitAnimationController::AnimationDie() {
   currentState = CharacterState::Die;
   currentAnimation = Animation::Die;
   MainTrackEntry = Tracks().SetAnimation(kDeathTrack, die, false);
+  if (!MainTrackEntry) Upstairs::ErrorCaught("AnimationDie error ", "[#An01.6]");
   ParticleManager::InstantiateParticle(kDeathStars, object());
 }
 
@@ -166,6 +173,7 @@ bool UnitAnimationController::Celebrate(bool loop) {
   if (std::exchange(currentState, CharacterState::Victory) == CharacterState::Victory) return false;
   Tracks().ClearTracks();
   MainTrackEntry = Tracks().SetAnimation(kMainTrack, victory, loop);
+  if (!MainTrackEntry) Upstairs::ErrorCaught("AnimationVictory error ", "[#An01.8]");
   return MainTrackEntry != nullptr;
 }
 

@@ -13,6 +13,7 @@
 #include "battle/waves/T_WaveControl.h"
 #include "battle/waves/WaveConfig.h"
 #include "community/logs/LocalLogs.h"
+#include "engine/draw/Screen.h"
 
 namespace {
 
@@ -21,6 +22,12 @@ constexpr float kFullBar = 0.98f;
 constexpr float kLongestEmptyField = 5, kLongestWithoutSpawn = 55, kLongestWithoutHit = 30;
 
 }  // namespace
+
+void BugHandle::OnCreate() {
+  Instance = this;
+  // The scene comes up at the lowest quality, until the settings start and apply the player's choice.
+  Screen::SetQualityLevel(0);
+}
 
 void BugHandle::OnStart() { GameState::Instance->PreparePhase.Add(this, &BugHandle::ResetTimers); }
 

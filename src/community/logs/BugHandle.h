@@ -17,7 +17,7 @@ class BugHandle : public Component {
   // For an error that the game has survived.
   void LogByTryCatch(std::string_view message, std::string_view idError);
 
-  void OnCreate() override { Instance = this; }
+  void OnCreate() override;
   void OnStart() override;
   void OnLateUpdate() override;
 

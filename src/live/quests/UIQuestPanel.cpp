@@ -1,5 +1,7 @@
 #include "live/quests/UIQuestPanel.h"
 
+#include <numeric>
+
 #include "app/Theme.h"
 #include "app/helpers/IfPresent.h"
 #include "app/panels/UINotificationManager.h"
@@ -8,14 +10,35 @@
 #include "app/widgets/UINotificationPoint.h"
 #include "app/widgets/UIPageCategoryBTN.h"
 #include "app/widgets/UITabs.h"
+#include "community/profile/PlayerAvatarPic.h"
+#include "community/profile/PlayerPictures.h"
+#include "community/profile/Portrait.h"
 #include "engine/figures/SkeletonGraphic.h"
+#include "engine/math/Random.h"
 #include "live/LivePieces.h"
 #include "live/Rewards.h"
 #include "live/quests/ChapterQuest.h"
 #include "live/quests/QuestCard.h"
 #include "player/wallet/CurrencyStorages.h"
 
+// Three different faces, drawn anew in each run.
+void UIQuestPanel::FetchAvatars() {
+  std::array<int, PlayerAvatarPic::kAvatars> faces;
+  std::iota(faces.begin(), faces.end(), 0);
+  for (size_t i = 0; i < pages.size(); ++i) {
+    std::swap(faces[i], faces[Random::Effects().Range(static_cast<int>(i), PlayerAvatarPic::kAvatars)]);
+    const std::string url = PlayerAvatarPic::URLProfile(faces[i]);
+    LoadImageFromUrl(url, [page = pages[i], url](Sprite picture) {
+      if (!picture || !page.avatar) return;
+      page.avatar->Show(url);
+      page.avatar->SetVisible(true);
+      page.defaultAvatar->SetActive(false);
+    });
+  }
+}
+
 void UIQuestPanel::OnStart() {
+  FetchAvatars();
   tabs->Selected.Add(this, [this](int) { BuildCards(); });
   // Until it is fixed, a target in coins follows the purse.
   CurrencyStorages::Instance->Changed.Add(this, &UIQuestPanel::ShowBadges);
@@ -112,7 +135,10 @@ UIQuestPanel& AddQuestPanel(Object& canvas) {
       {"live/ground-green", "figures/l001"}, {"live/ground-blue", "figures/l002"}, {"live/ground-gold", "figures/h007"}};
   for (size_t i = 0; i < panel.pages.size(); ++i) {
     const auto [ground, figure] = kQuestGivers[i];
-    AddFigure(AddSunburst(*panel.tabs->pages[i], ground, {48, 56, 310, 650}, {155, 420}), Figure(figure), {0, 210, 310, 400});
+    Widget& stage = AddSunburst(*panel.tabs->pages[i], ground, {48, 56, 310, 650}, {155, 420});
+    panel.pages[i].defaultAvatar = &AddFigure(stage, Figure(figure), {0, 210, 310, 400}).object();
+    panel.pages[i].avatar = &AddPortrait(stage, Box::Around({155, 400}, {280, 280}), Portrait::Frame::Round);
+    panel.pages[i].avatar->SetVisible(false);
     panel.pages[i].badge = &Theme::AddBadge(panel.tabs->buttons[i]->object(), {180, 0});
   }
   panel.descriptionText = &AddSpeechBubble(window, {62, 72, 282, 170});

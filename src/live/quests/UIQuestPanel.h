@@ -7,6 +7,7 @@
 
 class ButtonDynamic;
 class Image;
+class Portrait;
 class QuestBook;
 class QuestCard;
 class Text;
@@ -22,6 +23,9 @@ class UIQuestPanel : public UIPanelBase {
   struct Page {
     Ref<QuestBook> book;
     Ref<UINotificationPoint> badge;
+    // The quest giver, and who stands in until the picture has come.
+    Ref<Portrait> avatar;
+    Ref<Object> defaultAvatar;
   };
 
   // In the order of QuestCategory.
@@ -42,6 +46,7 @@ class UIQuestPanel : public UIPanelBase {
 
  private:
   QuestBook& ShownBook() const;
+  void FetchAvatars();
   void BuildCards();
   void ShowProgress();
   void ShowBadges();

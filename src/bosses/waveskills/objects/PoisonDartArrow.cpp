@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "battle/bullets/GuardFlight.h"
 #include "battle/damage/UnitUtility.h"
 #include "definitions/abilities/DataBullet.h"
 #include "engine/core/Time.h"
@@ -31,7 +32,7 @@ Routine PoisonDartArrow::Fly(Vec2 start, Vec2 end, DamageData hit) {
   }
   object().SetPosition(end);
   object().SetRotation(0);
-  UnitUtility::TakeDamageAround(hit, object(), kRadius, kMostVictims);
+  GuardFlight("[#Bul01.2]", [&] { UnitUtility::TakeDamageAround(hit, object(), kRadius, kMostVictims); });
   Strike();
   co_await Seconds(kSplashSeconds);
   ReturnToPool();
