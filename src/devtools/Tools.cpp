@@ -5,6 +5,7 @@
 #include "app/scenes/GameStartControl.h"
 #include "battle/damage/DamageLogControl.h"
 #include "cloud/local/LocalCloud.h"
+#include "devtools/arena/ArenaTool.h"
 #include "devtools/benches/BenchTool.h"
 #include "devtools/buffs/BuffsTool.h"
 #include "devtools/cloud/CloudTool.h"
@@ -35,6 +36,7 @@ constexpr Tool kTools[] = {
     {"damage-log", "writes down every hit of both sides as it lands", MainScene,
      [](Object& root, Inspector& inspector) { inspector.Show(root.Add<DamageLogControl>()); }},
     {"benches", "frame rates with the screen full of each figure or effect", OwnScene, AddBenchTool},
+    {"arena", "the first sketch of a duel: two sides buy units for mana on one screen", OwnScene, AddArenaTool},
     {"buffs", "the lasting buffs that are set up on objects, and what they act on", MainScene, AddBuffsTool},
     {"trials", "small components that each try one mechanism", MainScene, AddTrialsTool},
     {"rank-rewards", "publishes the weekly rewards of the players' and the guilds' boards", MainScene, AddRankRewardsTool},

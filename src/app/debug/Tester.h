@@ -28,10 +28,12 @@ class Tester : public Component {
   bool isSkillsHaste = false;
   // It has a card, but no rule asks for it.
   bool isSpecialSlotHero = false;
+  // For the spawn test of the tool "arena".
+  bool isTestFPS = false;
   FreeCurrency freeCurrency;
 
   void OnCreate() override { Instance = this; }
 
   // What a simulated fight may want.
-  FIELDS(isCastleImmune, isExtraDamage, damageMultiply, freeCurrency.isFreeMana);
+  FIELDS(isCastleImmune, isExtraDamage, damageMultiply, isTestFPS, freeCurrency.isFreeMana);
 };

@@ -1,5 +1,7 @@
 #include "battle/waves/WaveConfig.h"
 
+#include "battle/units/CloneDataSummonedUnit.h"
+#include "battle/waves/Drag.h"
 #include "battle/waves/EnemySpawnController.h"
 #include "definitions/waves/WavePlayListData.h"
 
@@ -13,5 +15,5 @@ void WaveConfig::SpawnUnitTest() const {
 
   EnemySet dummy(testWave->subWaveEnemySet.front().enemies.front().enemy, 1, testWave->averageLevelAdd);
   dummy.power = kPower;
-  EnemySpawnController::Instance->SpawnUnitTest(dummy, kWithinReach);
+  if (CloneDataSummonedUnit* unit = EnemySpawnController::Instance->SpawnUnitTest(dummy, kWithinReach)) AddDrag(unit->object());
 }

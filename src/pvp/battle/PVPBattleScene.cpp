@@ -43,7 +43,16 @@ void AddServices(Object& services) {
   music.prepareSound = music.battleSound;
 }
 
-void AddField(Object& world) {
+PVPCloneCollector& AddTeams(Object& world) {
+  auto& teams = world.AddChild<PVPCloneCollector>("Teams");
+  for (const UnitTag side : kBothSides) teams.sides[side].cloneCastle = &AddPVPCastle(teams.object(), side);
+  teams.object().Add<PVPUnitCollectorControl>();
+  return teams;
+}
+
+}  // namespace
+
+void AddPVPField(Object& world) {
   AddScenery(world, world.AddChild("Camera", {PVPField::kMiddle, 0}).Add<PVPCameraController>());
   AddEffectServices(world);
   AddBattlefield(world);
@@ -56,21 +65,12 @@ void AddField(Object& world) {
   for (const Vec2 point : summons.spawnPoint) summons.spawnPointEnemyPVP.push_back(PVPField::PlaceOf(UnitTag::Enemy, point));
 }
 
-PVPCloneCollector& AddTeams(Object& world) {
-  auto& teams = world.AddChild<PVPCloneCollector>("Teams");
-  for (const UnitTag side : kBothSides) teams.sides[side].cloneCastle = &AddPVPCastle(teams.object(), side);
-  teams.object().Add<PVPUnitCollectorControl>();
-  return teams;
-}
-
-}  // namespace
-
 Routine BuildPvpScene(SceneBuilder scene) {
   Object& root = scene.Root();
   Object& services = root.AddChild("Services");
   Object& world = root.AddChild("World");
   AddServices(services);
-  AddField(world);
+  AddPVPField(world);
   const PVPCloneCollector& teams = AddTeams(world);
 
   auto& screen = services.AddChild<PVPUIController>("Panels");

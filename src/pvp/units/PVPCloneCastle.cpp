@@ -40,12 +40,16 @@ void PVPCastleUnit::UpdateUIHealthBar() {
 
 void PVPCastleUnit::OnBlowSurvived(int /*damage*/) { PVPManaController::instance->OnDamaged(unitTag()); }
 
+void AddPVPCastlePicture(Object& parent, CastleUnit& castle) {
+  castle.Fell.Add(&AddPicture(parent, castle.unitTag()), &CastleSprite::ShowFall);
+}
+
 PVPCloneCastle& AddPVPCastle(Object& parent, UnitTag side) {
   const BuildScope building;
   auto& castle = parent.AddChild<PVPCloneCastle>(EnumName(side) + "Castle");
   auto& stats = castle.object().Add<PVPStatsCastleController>();
   auto& health = castle.object().Add<PVPCastleUnit>();
   AddCastleParts(stats, health, side, PVPField::kMiddle);
-  health.Fell.Add(&AddPicture(parent, side), &CastleSprite::ShowFall);
+  AddPVPCastlePicture(parent, health);
   return castle;
 }

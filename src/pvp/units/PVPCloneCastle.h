@@ -31,5 +31,7 @@ class PVPCloneCastle : public CloneDataCastle {
   void OnCreate() override {}
 };
 
+// It crumbles when that castle falls.
+void AddPVPCastlePicture(Object& parent, CastleUnit& castle);
 // With its picture, on its side of the field.
 PVPCloneCastle& AddPVPCastle(Object& parent, UnitTag side);
