@@ -16,6 +16,7 @@
 #include "devtools/plots/PlotsTool.h"
 #include "devtools/publish/PublishTool.h"
 #include "devtools/rewards/LeaderboardRewardSetting.h"
+#include "devtools/rooms/RoomsTool.h"
 #include "devtools/simulate/SimulateTool.h"
 #include "devtools/trials/TrialsTool.h"
 #include "devtools/waveskills/WaveSkillTool.h"
@@ -43,6 +44,7 @@ constexpr Tool kTools[] = {
     {"simulate", "measures heroes and teams in the real battle, and spends a career's income", MainScene, AddSimulateTool},
     {"plots", "writes the formulas as tables, and logs how they grow", MainScene, AddPlotsTool},
     {"cloud", "fills the cloud with bots", MainScene, AddCloudTool},
+    {"rooms", "the real-time prototype: two games on one server meet in a room and spawn units", MainScene, AddRoomsTool},
     {"wave-skills", "every wave skill as a component, to tune and set off by hand in a battle", MainScene, AddWaveSkillTool},
     {"old-map", "the first map screen, with its enemy towns", MainScene, AddOldMapTool},
     {"import", "lays a spreadsheet's numbers over the loaded definitions", MainScene, AddImportTool},

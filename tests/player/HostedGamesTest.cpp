@@ -15,11 +15,11 @@ class HostedGamesTest : public EngineTest {
  protected:
   std::filesystem::path File() const { return TempFolder() / "world.db"; }
 
-  std::future<bool> Plays(const std::string& player, const std::string& script) const {
+  std::future<bool> Plays(const std::string& player, const std::string& script, const std::string& options = {}) const {
     const std::string folder = TempFolder() / player;
     ReplaceFile(folder + ".play", script);
-    const std::string command = fmt::format("timeout 200 '{0}/../keepward' --headless --data '{1}' --cloud {2} --play '{1}.play'",
-                                            Engine::Options().contentFolder.string(), folder, server->Address());
+    const std::string command = fmt::format("timeout 200 '{0}/../keepward' --headless --data '{1}' --cloud {2} --play '{1}.play' {3}",
+                                            Engine::Options().contentFolder.string(), folder, server->Address(), options);
     return std::async(std::launch::async, [command] { return std::system(command.c_str()) == 0; });
   }
 
@@ -131,6 +131,36 @@ TEST_F(HostedGamesTest, TwoGamesJoinOneGuildAndOneAttacksTheOthersDefence) {
   ASSERT_EQ(records.size(), 2u);
   EXPECT_EQ(records[0].Field("CountDefend"), 1);
   EXPECT_EQ(records[1].Field("Win"), 1);
+}
+
+TEST_F(HostedGamesTest, TwoGamesMeetInARoomAndSeeEachOthersUnitsAndHits) {
+  // Who looks for a room before there is one opens another, so the guest reads the master's log.
+  const std::filesystem::path log = TempFolder() / "ida.log";
+  auto ida = Plays("ida", R"(
+    tool rooms
+    tap Find
+    check RoomController.currentMember 2 within 90
+    tap Play
+    tap "Left side/Knight" within 30
+    expect no "Right side"
+    wait for log "UnitOnline/Mage_Online_Enemy of player # " within 30
+    wait for log "120,Fire,Mage,Enemy" within 30
+  )",
+                   fmt::format("--seed 1 --verbose > '{}' 2>&1", log.string()));
+  auto bo = Plays("bo", R"(
+    tool rooms
+    wait for file ../ida.log "Create room Room # " within 90
+    tap Find
+    wait for log "UnitOnline/Knight_Online_Player of player # " within 60
+    tap "Right side/Mage"
+    expect no "Left side"
+    wait for log "Mage_Online => Unit : Mage"
+    press UnitOrders.Shoot
+    wait for log "120,Fire,Mage,Enemy" within 30
+  )",
+                  "--seed 2");
+  EXPECT_TRUE(ida.get()) << ReadFile(log).value_or("");
+  EXPECT_TRUE(bo.get());
 }
 
 TEST_F(HostedGamesTest, AServerStopsAtADamagedFile) {
