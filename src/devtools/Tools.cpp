@@ -43,7 +43,7 @@ constexpr Tool kTools[] = {
     {"rank-rewards", "publishes the weekly rewards of the players' and the guilds' boards", MainScene, AddRankRewardsTool},
     {"simulate", "measures heroes and teams in the real battle, and spends a career's income", MainScene, AddSimulateTool},
     {"plots", "writes the formulas as tables, and logs how they grow", MainScene, AddPlotsTool},
-    {"cloud", "fills the cloud with bots", MainScene, AddCloudTool},
+    {"cloud", "copies a ranked save, makes bots and guilds, and tries each of the cloud's services", MainScene, AddCloudTool},
     {"rooms", "the real-time prototype: two games on one server meet in a room and spawn units", MainScene, AddRoomsTool},
     {"wave-skills", "every wave skill as a component, to tune and set off by hand in a battle", MainScene, AddWaveSkillTool},
     {"old-map", "the first map screen, with its enemy towns", MainScene, AddOldMapTool},

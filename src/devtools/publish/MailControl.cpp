@@ -3,17 +3,14 @@
 #include <nlohmann/json.hpp>
 
 #include "cloud/Cloud.h"
+#include "devtools/cloud/CloudRequests.h"
 #include "engine/core/Log.h"
 
 namespace MailControl {
 namespace {
 
 void Call(std::string function, const std::string& text, Answer answer) {
-  cloud::Get().functions.Call(std::move(function), {{"text", text}, {"push", true}}, [answer](const cloud::Result<std::string>& result) {
-    const char* code = result.status == cloud::Status::Denied ? "Denied" : "Failed";
-    result.Ok() ? Log::Info("{}", result.value) : Log::Error("{}##{}", code, result.error);
-    if (answer) answer(result.Ok() ? result.value : "Exception Error");
-  });
+  CloudRequests::Call(std::move(function), {{"text", text}, {"push", true}}, std::move(answer));
 }
 
 void Get(std::string function, std::string text) {
