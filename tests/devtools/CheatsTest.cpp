@@ -1,4 +1,5 @@
 #include "app/debug/Tester.h"
+#include "app/helpers/JDebug.h"
 #include "app/panels/UIPanelController.h"
 #include "battle/phases/BattleControllerBase.h"
 #include "battle/units/CloneBase.h"
@@ -88,6 +89,14 @@ TEST_F(CheatsTest, TheErrorTestThrowsFiveTimesAfterEachOpening) {
     EXPECT_EQ(TakeErrors().size(), 6u);
     Cheat().ClosePanel();
   }
+}
+
+TEST_F(CheatsTest, TheLoggerIsOffAgainAfterTheSaveIsDeletedFromTheWindow) {
+  JDebug::isDebugMessage = false;
+  Cheat().OpenPanel();
+  EXPECT_TRUE(JDebug::isDebugMessage);
+  EXPECT_EQ(Play().Run("tap \"Delete save\"\ntap Yes\nwait for Title"), std::nullopt);
+  EXPECT_FALSE(JDebug::isDebugMessage);
 }
 
 TEST_F(CheatsTest, PlayersHaveNoneOfThem) {

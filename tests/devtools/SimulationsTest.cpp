@@ -180,7 +180,7 @@ TEST_F(SimulationsTest, ALongCareerBuysThePresetAndPromotesTheRest) {
   EXPECT_EQ(table.at(0), "Hero,Tower,Leader,Banner,Flag,,Replay,GlobalPower,Treasure,Cen,Stony,Rec,SummoningGem,Buff");
   const std::vector<std::string> first = Pieces(table.at(1), ',');
   EXPECT_EQ(first.at(0), fmt::format("{} I C1 [{}]", Hero("h003t1c1")->unitName, heroes.slots[0]->Level()));
-  for (const size_t column : {1, 2, 3, 7, 8, 10, 11, 12}) EXPECT_NE(first.at(column), "") << table[0] << '\n' << table[1];
+  for (const size_t column : {1, 2, 3, 4, 7, 8, 10, 11, 12}) EXPECT_NE(first.at(column), "") << table[0] << '\n' << table[1];
   EXPECT_EQ(first.at(5), "Wave 1001");
 
   // A hero who is put there by hand takes over the level of the place.

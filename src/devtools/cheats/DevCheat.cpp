@@ -65,8 +65,16 @@ void DevCheat::OpenPanel() {
 }
 
 void DevCheat::ClosePanel() {
-  if (IsActivePanel()) JDebug::isDebugMessage = wasLoggerOn_;
+  RestoreLogger();
   UIPanelBase::ClosePanel();
+}
+
+// Deleting the save ends the scene with the window still open.
+void DevCheat::OnDestroy() { RestoreLogger(); }
+
+void DevCheat::RestoreLogger() {
+  if (wasLoggerOn_) JDebug::isDebugMessage = *wasLoggerOn_;
+  wasLoggerOn_.reset();
 }
 
 void DevCheat::CastleCard(int levels) {

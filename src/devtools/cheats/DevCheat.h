@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 
 #include "app/panels/UIPanelBase.h"
 #include "definitions/types/Enums.h"
@@ -17,6 +18,7 @@ class DevCheat : public UIPanelBase {
   Event<> Opening;
 
   void OnStart() override;
+  void OnDestroy() override;
   void OpenPanel() override;
   void ClosePanel() override;
 
@@ -42,7 +44,10 @@ class DevCheat : public UIPanelBase {
   void ErrorTest();
 
  private:
+  void RestoreLogger();
+
   int errorCount_ = 0;
-  bool wasLoggerOn_ = false;
+  // Known while the window is open.
+  std::optional<bool> wasLoggerOn_;
   RoutineHandle placing_;
 };

@@ -92,9 +92,10 @@ void SimulateCurrencyWavePass::Run() {
 
   SimulateCurrency();
   SpendOnCastle();
+  flagCoin = 0;
   if (plan.isPurchaseFlag) {
     if (preset) selectedFlag_ = preset->flag;
-    Spending::FlagPurchase(selectedFlag_);
+    SpendOnFlag();
   }
   if (ticked.banner && plan.isPurchaseBanner) {
     if (preset) selectedBanners_ = preset->bannerList;
@@ -134,9 +135,10 @@ void SimulateCurrencyWavePass::SimulateCurrency() {
 }
 
 std::int64_t SimulateCurrencyWavePass::GetCoinFromPercent(float value, bool isCastle) const {
-  if (isCastle || !upgradePercent.isPurchaseBanner) return Saturate<std::int64_t>(value / 100 * static_cast<float>(sumCoin));
+  if (isCastle || (!upgradePercent.isPurchaseBanner && flagCoin == 0))
+    return Saturate<std::int64_t>(value / 100 * static_cast<float>(sumCoin));
   const float shared = 100 - upgradePercent.castleUpgradePercent;
-  return shared == 0 ? 0 : Saturate<std::int64_t>(value / shared * static_cast<float>(sumCoin - bannerCoin - castleCoin));
+  return shared == 0 ? 0 : Saturate<std::int64_t>(value / shared * static_cast<float>(sumCoin - flagCoin - bannerCoin - castleCoin));
 }
 
 bool SimulateCurrencyWavePass::GetCoin(float percent, std::string_view label) {
@@ -158,6 +160,15 @@ void SimulateCurrencyWavePass::SpendOnCastle() {
   SetMessage("Castle Coin: ");
   CastleUpgradeControl::Instance->UpgradeUntilNoCoin();
   SetMessage("Castle CoinLeft: ");
+}
+
+// The castle has just emptied the wallet, so the flag needs a budget of its own.
+void SimulateCurrencyWavePass::SpendOnFlag() {
+  const int price = Spending::ChooseFlag(selectedFlag_);
+  if (price <= sumCoin - castleCoin) flagCoin = price;
+  usedCoin += flagCoin;
+  Wallet().AddCurrency(CostType::Coin, flagCoin, true);
+  Spending::FlagPurchase(selectedFlag_);
 }
 
 void SimulateCurrencyWavePass::SpendOnBanners() {

@@ -48,7 +48,7 @@ class SimulateCurrencyWavePass : public Component {
   bool isReplaceUnitWithSameLevel = false;
 
   // Of the last run; those for banners add up from run to run.
-  std::int64_t sumCoin = 0, castleCoin = 0, bannerCoin = 0;
+  std::int64_t sumCoin = 0, castleCoin = 0, flagCoin = 0, bannerCoin = 0;
   // All budgets so far.
   std::int64_t usedCoin = 0;
 
@@ -60,7 +60,7 @@ class SimulateCurrencyWavePass : public Component {
   void StartSimulate();
   // Reports how far `coinMSim` takes units of the levels `lvMSim`.
   void TestMSim() const;
-  // When banners are bought, their budget and the castle's come off the top, and the others share the rest in proportion.
+  // When banners or a flag are bought, their budgets and the castle's come off the top, and the others share the rest in proportion.
   std::int64_t GetCoinFromPercent(float value, bool isCastle = false) const;
 
   void OnStart() override;
@@ -81,6 +81,7 @@ class SimulateCurrencyWavePass : public Component {
   // Hands a budget to the wallet and reports the balance after `label`. False, and nothing happens, for 0 percent.
   bool GetCoin(float percent, std::string_view label);
   void SpendOnCastle();
+  void SpendOnFlag();
   void SpendOnBanners();
   void SpendOnArchers();
   void SpendOnUnits(UnitType kind, float percent, const std::vector<std::string>* preset);

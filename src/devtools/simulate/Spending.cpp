@@ -40,11 +40,15 @@ void Fill(Ids& chosen, Ids pool, int places) {
   while (std::ssize(chosen) < places && !pool.empty()) chosen.push_back(SimulateUtility::TakeRandom(pool, SeedType::Normal));
 }
 
-void OrnamentPurchase(OrnamentCollector& row, Ids& chosen) {
+void ChooseOrnaments(const OrnamentCollector& row, Ids& chosen) {
   Ids pool;
   for (const DataPurchasable* ornament : row.Catalogue())
     if (PlayerUnlockUnit::Instance->IsUnlockLock(*ornament)) pool.push_back(ornament->unitID);
   Fill(chosen, pool, row.SlotCount());
+}
+
+void OrnamentPurchase(OrnamentCollector& row, Ids& chosen) {
+  ChooseOrnaments(row, chosen);
   for (int slot = 0; slot < row.SlotCount() && slot < std::ssize(chosen); ++slot) {
     const DataPurchasable& ornament = *row.Find(chosen[slot]);
     row.selectedSlot = slot;
@@ -105,10 +109,21 @@ bool AreAllKnown(const UnitCombo& combo) {
   return areKnown;
 }
 
-void FlagPurchase(std::string& chosen) {
+int ChooseFlag(std::string& chosen) {
+  const FlagCollectorControl& row = *FlagCollectorControl::Instance;
+  if (row.SlotCount() == 0) return 0;
+  Ids flags{chosen};
+  ChooseOrnaments(row, flags);
+  if (flags.empty()) return 0;
+  chosen = flags.front();
+  const DataPurchasable& flag = *row.Find(chosen);
+  const Cost price = row.PriceOf(flag);
+  return price.costType == CostType::Coin && !row.IsOwned(flag) ? price.cost : 0;
+}
+
+void FlagPurchase(const std::string& chosen) {
   Ids flags{chosen};
   OrnamentPurchase(*FlagCollectorControl::Instance, flags);
-  if (!flags.empty()) chosen = flags.front();
   Log::Info("Flag Crystal left: {}", CurrencyStorages::Instance->Crystal());
 }
 

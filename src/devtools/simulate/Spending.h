@@ -21,7 +21,9 @@ inline constexpr std::string_view kGemStore = "b_gem", kTreasureHouse = "b_treas
 // Logs an error for each id that names nothing of its kind.
 bool AreAllKnown(const UnitCombo& combo);
 
-void FlagPurchase(std::string& chosen);
+// Gives the coins that it will cost.
+int ChooseFlag(std::string& chosen);
+void FlagPurchase(const std::string& chosen);
 // One that is too dear leaves its place as it is.
 void BannerPurchase(Ids& chosen);
 
