@@ -184,7 +184,7 @@ TEST_F(DefinitionsTest, ATableLaysItsFirstRowForEachIdOverTheDefinitions) {
   EXPECT_EQ(bow->cost, 0);
   EXPECT_THAT(volley->listDataProc, IsEmpty());
   EXPECT_EQ(volley->cost, 35);
-  EXPECT_THAT(TakeWarnings(), Contains(HasSubstr("Sunburn")));
+  EXPECT_THAT(TakeWarnings(), Contains(HasSubstr("Sunburn")).Times(1));
 }
 
 TEST_F(DefinitionsTest, ATableWithABadRowChangesNothing) {

@@ -97,7 +97,7 @@ class VFXTestController : public FPSTestBase {
     for (const auto& file : std::filesystem::recursive_directory_iterator(root)) {
       const std::string name = file.path().lexically_relative(root).replace_extension().string();
       const auto holds = [&](const std::string& set) { return name == set || name.starts_with(set + "/"); };
-      if (file.is_regular_file() && std::ranges::any_of(vfxSet, holds)) names_.push_back(name);
+      if (file.is_regular_file() && std::ranges::any_of(vfxSet, holds) && ParticleEffect::Load("effects/" + name)) names_.push_back(name);
     }
     std::ranges::sort(names_);
     return names_.size();

@@ -1,7 +1,10 @@
 #include "devtools/buffs/BuffsTool.h"
 
+#include "app/helpers/JDebug.h"
 #include "battle/castle/ManaPlayer.h"
+#include "battle/field/CollectDataAllUnit.h"
 #include "battle/phases/GamePlayTimeController.h"
+#include "battle/stats/StatsUnitController.h"
 #include "devtools/inspector/Inspector.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "town/buffs/PermanentBuffKinds.h"
@@ -22,6 +25,49 @@ class BuffMeter : public Component {
   FIELDS(speedBonus, goldBoost, expBoost, maxMana);
 };
 
+// Remembers what a buff was worth when it was registered. It acts on nothing.
+class PermanentBuffSkill : public Component {
+ public:
+  ContainerValueOperate buff;
+  BuffTargetGroup buffTargetGroup = BuffTargetGroup::Self;
+  UnitTag unitTargetTeam = UnitTag::None;
+  ModifyBy creator = ModifyBy::PermanentBuff;
+  bool isInstantRegister = false;
+  float oldPerValue = 0, oldAddValue = 0;
+  FIELDS(buff, buffTargetGroup, unitTargetTeam, creator, isInstantRegister, oldPerValue, oldAddValue);
+  ACTIONS(Register);
+
+  void OnStart() override {
+    JDebug::SetMessage(fmt::format("{}_{}_{}_{}", buff.modifyStatsType, buff.flat, buff.mult, buffTargetGroup));
+    if (isInstantRegister) Register();
+  }
+
+  void Register() {
+    oldPerValue = buff.mult;
+    oldAddValue = buff.flat;
+  }
+};
+
+// Gives the unit that it sits on such a buff, for the castle of the unit's side, and shows it.
+class PassiveBuffCastleSkill : public Component {
+ public:
+  Ref<PermanentBuffSkill> permanentBuffSkill;
+
+  explicit PassiveBuffCastleSkill(UnitTag side) : side_(side) {}
+
+  void OnEnable() override {
+    if (permanentBuffSkill) return;
+    permanentBuffSkill = &object().Add<PermanentBuffSkill>();
+    permanentBuffSkill->creator = ModifyBy::SkillPassive;
+    permanentBuffSkill->buffTargetGroup = BuffTargetGroup::Castle;
+    permanentBuffSkill->unitTargetTeam = side_;
+    Inspector::Instance->Show(*permanentBuffSkill);
+  }
+
+ private:
+  UnitTag side_;
+};
+
 }  // namespace
 
 void AddBuffsTool(Object& root, Inspector& inspector) {
@@ -32,4 +78,6 @@ void AddBuffsTool(Object& root, Inspector& inspector) {
   inspector.Show(root.Add<HPCastlePermanentBuff>()).container = {0, 10, ModifyStatsType::HP};
   inspector.Show(root.Add<MaxManaPermanentBuff>()).container = {50, 0, ModifyStatsType::MaxMP};
   inspector.Show(root.Add<NormalPermanentBuffSkill>()).container = {0, 30, ModifyStatsType::EXP};
+  StatsUnitController& castle = *CollectDataAllUnit::Instance->GetMyCastle(UnitTag::Player);
+  castle.object().Add<PassiveBuffCastleSkill>(castle.unitTag);
 }

@@ -23,6 +23,8 @@ std::vector<std::string_view> Split(std::string_view text, char separator) {
   return pieces;
 }
 
+bool IsBlank(std::string_view line) { return line.find_first_not_of(" \r") == std::string_view::npos; }
+
 // One line of a table. Asking for a cell that is missing or no number throws.
 class Row {
  public:
@@ -50,7 +52,7 @@ class Row {
   template <NamedEnum E>
   E Name(size_t column, std::string_view tag) const {
     const std::optional<E> value = ParseEnum<E>(Text(column));
-    if (!value) {
+    if (!value && !isQuiet_) {
       const std::string call = std::same_as<E, ProcAttack> ? "Enum.Parse(typeof(ProcAttack)" : "Enum.Parse";
       const std::string message = fmt::format("({}) {} ? line {} has \"{}\"", TypeName(typeid(E)), call, line_, Text(column));
       Log::Warning("{} {}", tag, message);
@@ -59,7 +61,15 @@ class Row {
     return value.value_or(E{});
   }
 
+  // For a second reading, which need not repeat the first one's warnings.
+  Row Quiet() const {
+    Row copy = *this;
+    copy.isQuiet_ = true;
+    return copy;
+  }
+
  private:
+  bool isQuiet_ = false;
   int line_;
   std::vector<std::string_view> cells_;
 };
@@ -111,12 +121,12 @@ void ImportInto(const std::vector<T*>& definitions, std::string_view table) {
   std::map<T*, Row> changes;
   const std::vector<std::string_view> lines = Split(table, '\n');
   for (size_t line = 1; line < lines.size(); ++line) {
-    if (lines[line].find_first_not_of(" \r") == std::string_view::npos) continue;
+    if (IsBlank(lines[line])) continue;
     const Row row(static_cast<int>(line + 1), lines[line]);
     const auto found = std::ranges::find(definitions, row.Text(0), &T::uniqueID);
     T scratch;
     Apply(row, scratch);
-    if (found != definitions.end() && !row.Text(0).empty()) changes.try_emplace(*found, row);
+    if (found != definitions.end() && !row.Text(0).empty()) changes.try_emplace(*found, row.Quiet());
   }
   for (const auto& [definition, row] : changes) Apply(row, *definition);
 }
@@ -130,6 +140,9 @@ std::vector<DataSummonedUnit*> Enemies() {
 std::optional<std::string> ReadTable(const std::string& path) {
   std::optional<std::string> table = ReadFile(Engine::Options().dataFolder / path);
   if (!table) Log::Error("{} cannot be read", path);
+  // Spreadsheets put this mark before the first cell.
+  constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
+  if (table && table->starts_with(kByteOrderMark)) table->erase(0, kByteOrderMark.size());
   return table;
 }
 
@@ -171,7 +184,7 @@ void CSVReader::ImportNames() const {
   const std::optional<std::string> table = ReadTable(path);
   if (!table) return;
   std::vector<std::string_view> lines = Split(*table, '\n');
-  std::erase(lines, "");
+  std::erase_if(lines, IsBlank);
   JDebug::SetMessage(fmt::format("Read CSV Row : {}", lines.size()));
 
   // A row that is too short throws before any name has changed.

@@ -88,3 +88,11 @@ void MailGenerator::CreateItemMailFunction() const {
   order.mailCategory = MailCategory::System;
   MailControl::SetAddMailToMainGetRequest(order);
 }
+
+void MailGenerator::SetAddMail() const {
+  MailOrder order = Order(MailTag::Other, title, detail);
+  order.mailCategory = mailCategory;
+  MailControl::SetAddMail(order);
+}
+
+void MailGenerator::AddMessage() const { MailControl::AddMessage(detail); }

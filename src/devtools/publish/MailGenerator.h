@@ -27,9 +27,13 @@ class MailGenerator : public Component {
   void CreateMailPreSet() const;
   void CreateBattleMailFunction() const;
   void CreateItemMailFunction() const;
+  // The server's two callable functions. The first sends the title and the detail, the second only echoes the detail.
+  void SetAddMail() const;
+  void AddMessage() const;
 
   FIELDS(title, detail, mailCategory, itemPackList, isToMain, mailSendTo, targetUID, amountUser);
-  ACTIONS(CreateMail, CreateItemMail, CreateMailMultipleUser, CreateMailPreSet, CreateBattleMailFunction, CreateItemMailFunction);
+  ACTIONS(CreateMail, CreateItemMail, CreateMailMultipleUser, CreateMailPreSet, CreateBattleMailFunction, CreateItemMailFunction,
+          SetAddMail, AddMessage);
 
  private:
   std::string Target() const;

@@ -42,6 +42,21 @@ struct J_TestPowerUnit : Component {
   FIELDS(levelInput, powerResult, powerInput, levelResult);
 };
 
+struct J_TreasureReader : Component {
+  std::vector<std::string> TreasureBuff;
+  FIELDS(TreasureBuff);
+};
+
+struct J_dirr : Component {
+  std::string keyCode, prefab;
+  FIELDS(keyCode, prefab);
+};
+
+struct TestChangeSkeleton : Component {
+  std::string Archer, Knight;
+  FIELDS(Archer, Knight);
+};
+
 struct J_TestDataIn : Component {
   int A = 20;
   FIELDS(A);

@@ -18,5 +18,5 @@ void AddTrialsTool(Object& root, Inspector& inspector) {
   AddRuleTrials(root, inspector);
   AddEngineTrials(root, inspector);
   AddScratchpads<N_TestVal, J_TestEndWave, J_TestEnemy, J_TestMemory, J_TestDataPromote, J_TestPowerUnit, J_TestDataIn, TestBalanceControl,
-                 T_TestLevelUpFast, testInspec>(root, inspector);
+                 T_TestLevelUpFast, J_TreasureReader, J_dirr, TestChangeSkeleton, testInspec>(root, inspector);
 }
