@@ -21,7 +21,7 @@ class Asset {
  public:
   virtual ~Asset() = default;
 
-  // Its fields have been read; those of the assets that it points to may not have been yet.
+  // Its fields have been read, and those of all the assets that it points to.
   virtual void OnLoaded() {}
 
   // From the asset folder, without ".json"; and the last piece of that.

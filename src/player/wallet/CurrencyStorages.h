@@ -33,7 +33,7 @@ class CurrencyStorages : public FetchDataBase {
 
   StarterCurrency mainCurrency;        // read freely; change it through the methods below, so that the top bar follows
   StarterCurrency currencyStack;       // everything ever received
-  StarterCurrency lastBattleCurrency;  // currencyStack as it stood when the last battle ended
+  StarterCurrency lastBattleCurrency;  // currencyStack as it stood when a battle last began or ended
 
   // Buffs raise these; the end of every battle sets them back.
   float goldBoost = 0;  // percent
@@ -94,7 +94,7 @@ class CurrencyStorages : public FetchDataBase {
 
   // The turns of a battle, in the order in which they come.
   void OnPlayingPhase();
-  // Gives the coins received since the battle before.
+  // Gives the coins received since the battle began.
   std::int64_t CalculateCoinReward();
   void RemoveGlobalBuff();
   void OnPreparePhase();
