@@ -225,7 +225,7 @@ UIListView& AddListView(Object& parent, std::string name, Box box, Flow flow, Ve
 }
 
 TextInput& AddTextInput(Object& parent, std::string name, std::string placeholder, Box box) {
-  TextInput& input = ::AddTextInput(AddCard(parent, name + " field", box), std::move(name), {}, Box::Fill(), kHeading.Weighted(500));
+  TextInput& input = ::AddTextInput(AddCard(parent, name + " field", box), name, {}, Box::Fill(), kHeading.Weighted(500));
   input.placeholder = std::move(placeholder);
   return input;
 }

@@ -23,7 +23,7 @@ template <std::integral To, class From>
 constexpr To Saturate(From value) {
   constexpr To low = std::numeric_limits<To>::min(), high = std::numeric_limits<To>::max();
   if constexpr (std::floating_point<From>) {
-    if (value != value) return 0;
+    if (value != value) return 0;  // NOLINT(misc-redundant-expression): true for a NaN
     return value <= static_cast<From>(low) ? low : value >= static_cast<From>(high) ? high : static_cast<To>(value);
   } else {
     return std::cmp_less(value, low) ? low : std::cmp_greater(value, high) ? high : static_cast<To>(value);
