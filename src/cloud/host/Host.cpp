@@ -86,6 +86,12 @@ void Host::Flush(std::span<Reply* const> replies) {
   }
 }
 
+std::int64_t Host::Revision(DateTime now) {
+  const std::lock_guard lock(mutex_);
+  scheduler_.RunDue(*store_, now);
+  return store_->Revision();
+}
+
 Json Host::Dispatch(const Origin& origin, Json request) {
   const std::string op = request.at("op");
   const Caller caller = Identify(origin, op == "guest" || op == "signIn" || op == "accounts");

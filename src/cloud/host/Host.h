@@ -40,6 +40,9 @@ class Host {
   Reply Prepare(const Origin& origin, Json request);
   void Flush(std::span<Reply* const> replies);
 
+  // While this stays the same, so does the answer to any question. Runs the jobs that are due. Throws SqlError.
+  std::int64_t Revision(DateTime now);
+
   // Such a request hashes a password. It holds up no other, but only one at a time should be served.
   static bool IsSlow(const Json& request);
 

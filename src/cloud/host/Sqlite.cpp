@@ -83,6 +83,12 @@ Sqlite::~Sqlite() {
 
 void Sqlite::RunScript(const char* sql) { Check(handle_, sqlite3_exec(handle_, sql, nullptr, nullptr, nullptr)); }
 
+std::int64_t Sqlite::Revision() {
+  Rows byOthers = Select("PRAGMA data_version");
+  byOthers.Next();
+  return byOthers.Number(0) + sqlite3_total_changes64(handle_);
+}
+
 void Sqlite::CopyTo(Sqlite& target) {
   sqlite3_backup* copy = sqlite3_backup_init(target.handle_, "main", handle_, "main");
   if (!copy) throw ErrorOf(target.handle_);

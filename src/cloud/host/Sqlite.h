@@ -65,6 +65,9 @@ class Sqlite {
     Select(sql, values...).Next();
   }
 
+  // Another number whenever anybody, in any program, has changed a row.
+  std::int64_t Revision();
+
   // Replaces all that `target` holds.
   void CopyTo(Sqlite& target);
   // A second database that takes part in transactions and in RunOnBoth. At its first failure it is dropped, and nothing else fails.

@@ -83,6 +83,7 @@ class Store {
   // Tells this cloud from every other one, and of two copies of it the newer.
   std::string Identity();
   std::int64_t Writes();
+  std::int64_t Revision() { return database_.Revision(); }
   // See Schema.h.
   void Verify();
   bool HasAlteredRows();

@@ -60,6 +60,12 @@ void Client::WaitForAnswers() {
   line_.Drain(remote_ ? std::optional(kLongestWaitForServer) : std::nullopt);
 }
 
+std::optional<std::int64_t> Client::Revision() {
+  std::optional<std::int64_t> revision;
+  if (host_ && line_.IsStill()) Attempt([&] { revision = host_->Revision(DateTime::UtcNow()); });
+  return revision;
+}
+
 Ticket Client::NewTicket() {
   const bool fails = faults.failNext > 0;
   faults.failNext -= fails;

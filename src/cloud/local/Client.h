@@ -67,6 +67,9 @@ class Client final : public Connection {
   // Tells this cloud from others. A server has no say in it, or it could pose as another and be sent that one's token.
   const std::string& Name() const { return name_; }
 
+  // See Host. None where only a request can tell: with a worker, or while one is under way.
+  std::optional<std::int64_t> Revision();
+
   // For a request of the game: uses up the faults that wait for the next one.
   Ticket NewTicket();
 

@@ -33,6 +33,9 @@ class Line {
   // From the answer of a request that holds the line: goes before everything that is waiting.
   void SendFirst(Request request);
 
+  // Nothing is under way, and no other thread will touch the cloud.
+  bool IsStill() const { return !worker_.joinable() && sent_.empty(); }
+
   // Once a frame.
   void Pump();
   // Pumps until nothing is left, however late the answers were meant to come, or until the worker has taken too long.

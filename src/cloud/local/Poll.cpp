@@ -24,11 +24,15 @@ struct Poll::Watch {
 struct Poll::News {
   std::vector<Result<std::vector<Snapshot>>> changes;
   Json messages;
+
+  bool IsEmpty() const {
+    return messages.empty() && std::ranges::all_of(changes, [](const auto& states) { return states.Ok() && states.value.empty(); });
+  }
 };
 
 Poll::Poll(Client& client) : client_(client) {
   client_.beforeWaiting = [this] {
-    for (Json events; !(events = TakeEvents()).empty();) Ask({}, {{"events", events}}, [] {});
+    for (Json events; !(events = TakeEvents()).empty();) Ask({}, {{"events", events}});
   };
 }
 
@@ -42,7 +46,8 @@ Listener Poll::Listen(DocumentRef document, OnSnapshot onChange) {
     client_.Ask<bool>({.fails = true}, {}, [weak](const Outcome&) { Deliver(weak, {{Status::Denied, "too many listeners"}}); });
   } else {
     watches_.push_back(weak);
-    if (client_.IsReachable()) Ask({weak}, Json::object(), [] {});
+    quietRevision_.reset();
+    if (client_.IsReachable()) Ask({weak}, Json::object());
   }
   return watch;
 }
@@ -59,6 +64,7 @@ void Poll::Subscribe(std::string topic, OnDone done) {
   };
   client_.Ask<std::int64_t>(client_.NewTicket(), subscribe, [this, done](const Result<std::int64_t>& latest) {
     if (latest.Ok() && !heard_) heard_ = latest.value;
+    quietRevision_.reset();
     if (done) done(latest);
   });
 }
@@ -78,7 +84,9 @@ void Poll::Pump() {
 void Poll::AskForAll() {
   std::erase_if(watches_, [](const auto& watch) { return watch.expired() || watch.lock()->wasRefused; });
   const bool hasQuestion = client_.IsRemote() || !watches_.empty() || !events_.empty() || heard_;
-  if (!hasQuestion || client_.IsSwitchedOff()) return;
+  if (!hasQuestion) return;
+  const std::optional<std::int64_t> revision = client_.Revision();
+  if ((revision && revision == quietRevision_ && events_.empty()) || client_.IsSwitchedOff()) return;
 
   Json request = Json::object();
   if (Json events = TakeEvents(); !events.empty()) request["events"] = std::move(events);
@@ -86,7 +94,11 @@ void Poll::AskForAll() {
   Watches idle;
   std::ranges::copy_if(watches_, std::back_inserter(idle), [](const auto& watch) { return !watch.lock()->isAsking; });
   isAsking_ = true;
-  Ask(idle, std::move(request), [this] { isAsking_ = false; });
+  quietRevision_ = revision;
+  Ask(idle, std::move(request), [this](bool wasQuiet) {
+    isAsking_ = false;
+    if (!wasQuiet) quietRevision_.reset();
+  });
 }
 
 // They wait for a player and a connection. Once sent they are never sent again, whatever becomes of them.
@@ -97,7 +109,7 @@ Json Poll::TakeEvents() {
   return events;
 }
 
-void Poll::Ask(const Watches& watches, Json request, std::function<void()> then) {
+void Poll::Ask(const Watches& watches, Json request, std::function<void(bool wasQuiet)> then) {
   request["op"] = "poll";
   request["watches"] = Json::array();
   for (const auto& weak : watches) {
@@ -118,7 +130,7 @@ void Poll::Ask(const Watches& watches, Json request, std::function<void()> then)
     return news;
   };
   client_.Ask<News>({client_.token}, poll, [this, watches, then = std::move(then)](const Result<News>& news) {
-    then();
+    if (then) then(news.Ok() && news.value.IsEmpty());
     const Result<std::vector<Snapshot>> nothing;
     for (size_t i = 0; i < watches.size(); ++i) Deliver(watches[i], i < news.value.changes.size() ? news.value.changes[i] : nothing);
     for (const Json& message : news.value.messages) Hear(message);

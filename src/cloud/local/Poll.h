@@ -26,7 +26,7 @@ class Poll final : public Analytics, public Push {
   using Watches = std::vector<std::weak_ptr<Watch>>;
 
   void AskForAll();
-  void Ask(const Watches& watches, Json request, std::function<void()> then);
+  void Ask(const Watches& watches, Json request, std::function<void(bool wasQuiet)> then = {});
   Json TakeEvents();
   static void Deliver(const std::weak_ptr<Watch>& watch, const Result<std::vector<Snapshot>>& changes);
   void Hear(const Json& message);
@@ -35,6 +35,8 @@ class Poll final : public Analytics, public Push {
   Watches watches_;
   std::deque<Json> events_;
   std::optional<std::int64_t> heard_;  // The number of the last push message, once there is a topic.
+  // Of the file, when it last had no news. A headless game asks ten thousand times a second, nearly always in vain.
+  std::optional<std::int64_t> quietRevision_;
   Handler onMessage_;
   bool isAsking_ = false;
   int framesSinceAsking_ = 0;

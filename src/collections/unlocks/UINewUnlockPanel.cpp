@@ -18,17 +18,23 @@ constexpr float kLineHeight = 52;
 
 void UINewUnlockPanel::OnStart() {
   if (PlayerUnlockUnit::Instance)
-    PlayerUnlockUnit::Instance->Unlocked.Add(this, [this](const std::string& text) { StartRoutine(OpenWhenCalm(text)); });
+    PlayerUnlockUnit::Instance->Unlocked.Add(this, [this](const std::string& text) { Announce({text, false}); });
 }
 
 void UINewUnlockPanel::AnnounceOnce(const std::string& description) {
-  if (!IsRepeat(description)) StartRoutine(OpenWhenCalm(description, true));
+  if (!IsRepeat(description)) Announce({description, true});
 }
 
-Routine UINewUnlockPanel::OpenWhenCalm(std::string description, bool isSave) {
+// The same news is brought after every wave until it has been shown, and in auto battle that may be hours away.
+void UINewUnlockPanel::Announce(News news) {
+  if (std::ranges::count(waiting_, news) == 0) waiting_.push_back(std::move(news));
+  if (!opening_) opening_ = StartRoutine(OpenWhenCalm());
+}
+
+Routine UINewUnlockPanel::OpenWhenCalm() {
   while (!GameState::Is(StateGame::PreparePhase) || (victoryBanner && victoryBanner->IsVisible()) || NavigatorManager::IsShowing())
     co_await NextFrame();
-  OpenPanel(description, isSave);
+  for (const News& news : std::exchange(waiting_, {})) OpenPanel(news.description, news.isSave);
 }
 
 bool UINewUnlockPanel::IsRepeat(const std::string& description) const { return std::ranges::count(saveText_, description) > 0; }

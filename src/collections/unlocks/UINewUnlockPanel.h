@@ -33,9 +33,18 @@ class UINewUnlockPanel : public UIPanelBase {
   void ClosePanel() override;
 
  private:
-  Routine OpenWhenCalm(std::string description, bool isSave = false);
+  struct News {
+    std::string description;
+    bool isSave;
+    bool operator==(const News&) const = default;
+  };
+
+  void Announce(News news);
+  Routine OpenWhenCalm();
   bool IsRepeat(const std::string& description) const;
 
+  std::vector<News> waiting_;
+  RoutineHandle opening_;
   std::vector<std::string> saveText_;
   bool isSaveTextChanged_ = false;
   std::function<void()> callbackAccept_;
