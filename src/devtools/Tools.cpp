@@ -19,6 +19,7 @@
 #include "devtools/rooms/RoomsTool.h"
 #include "devtools/simulate/SimulateTool.h"
 #include "devtools/trials/TrialsTool.h"
+#include "devtools/waves/WavesTool.h"
 #include "devtools/waveskills/WaveSkillTool.h"
 #include "engine/core/Scenes.h"
 #include "engine/play/Play.h"
@@ -45,6 +46,7 @@ constexpr Tool kTools[] = {
     {"plots", "writes the formulas as tables, and logs how they grow", MainScene, AddPlotsTool},
     {"cloud", "copies a ranked save, makes bots and guilds, and tries each of the cloud's services", MainScene, AddCloudTool},
     {"rooms", "the real-time prototype: two games on one server meet in a room and spawn units", MainScene, AddRoomsTool},
+    {"waves", "plays waves that were written by hand, the test wave and any world boss", MainScene, AddWavesTool},
     {"wave-skills", "every wave skill as a component, to tune and set off by hand in a battle", MainScene, AddWaveSkillTool},
     {"old-map", "the first map screen, with its enemy towns", MainScene, AddOldMapTool},
     {"import", "lays a spreadsheet's numbers over the loaded definitions", MainScene, AddImportTool},

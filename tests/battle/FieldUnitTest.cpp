@@ -62,7 +62,7 @@ TEST_F(FieldUnitTest, AWalkerStopsJustInsideItsRangeAndAttacksTheCastle) {
     const int health = Castle().currentHealth;
     ASSERT_TRUE(RunUntil([&] { return Castle().currentHealth < health; }, 20));
     const ModuleUnitMove& legs = *enemy.ModuleUnitMove();
-    EXPECT_FALSE(enemy.isMoving);
+    EXPECT_TRUE(legs.StopMove);
     EXPECT_NEAR(legs.distance, legs.attackRange - 0.075f, 0.026f);
     enemy.UnitForceDie(false);
     RunSeconds(2);

@@ -1,5 +1,5 @@
-#include "battle/castle/CastleCollecterController.h"
 #include "battle/castle/CloneDataCastle.h"
+#include "battle/field/Battlefield.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/field/WeightFocusTarget.h"
 #include "support/Arena.h"
@@ -21,9 +21,8 @@ class TargetingTest : public ArenaTest {
     return unit.StatsUnitController();
   }
 
-  static StatsUnitController* RaiseEnemyCastle() {
-    CloneDataCastle& castle = *CastleCollecterController::Instance->castleEnemy;
-    castle.object().SetActive(true);
+  StatsUnitController* RaiseEnemyCastle() {
+    CloneDataCastle& castle = AddCastle(Root(), UnitTag::Enemy);
     castle.Init(50);
     return castle.StatsUnitController();
   }

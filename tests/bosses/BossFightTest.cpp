@@ -10,6 +10,7 @@
 #include "battle/camera/CameraControl.h"
 #include "battle/camera/EnvironmentController.h"
 #include "battle/field/CollectDataAllUnit.h"
+#include "battle/phases/BattleControllerBase.h"
 #include "battle/pools/PoolingObjectController.h"
 #include "battle/stats/StatsUnitController.h"
 #include "battle/units/CloneDataSummonedUnit.h"
@@ -91,7 +92,7 @@ struct BossOrdealTest : WorldBossTest, testing::WithParamInterface<Ordeal> {
 
       // Without animations a cast is over in the frame in which it begins; then only its victims tell of it.
       const std::string cast = boss.BossSkillController().CurrentSkillCasting();
-      const size_t blows = boss.StatsUnitController()->damageDataHit.size();
+      const size_t blows = BattleControllerBase::instance->attackerETP.size();
       const float x = boss.object().Position().x;
       if (cast != lastCast || x != lastX || Castle().currentHealth < lastHealth || blows != blows_) lastBusy = Time::Now();
       ASSERT_LT(Time::Now() - lastBusy, kLongestRest) << "idle at frame " << frame << ", casting \"" << cast << '"';

@@ -12,7 +12,6 @@
 #include "battle/units/CloneDataSummonedUnit.h"
 #include "battle/waves/EnemySpawnController.h"
 #include "battle/waves/T_WaveControl.h"
-#include "battle/waves/WaveEnemyStatus.h"
 #include "bosses/waveskills/DamagingWaveSkills.h"
 #include "bosses/waveskills/ModuleWaveSkillBase.h"
 #include "bosses/waveskills/SystemSkillsController.h"
@@ -168,15 +167,12 @@ TEST_F(WaveSkillTest, AimsStayWithinWhatIsThere) {
 
 TEST_F(WaveSkillTest, RevengersComeOnceAndOnlyInTheirOwnBattle) {
   Begin({"ews007"});
-  const int extra = JMath::JRoundToInt(0.25f * static_cast<float>(FormulaEnemyWave::GentAmountEnemyInWave(kWave)));
   Skill().DeploySkill();
-  EXPECT_EQ(WaveEnemyStatus::Instance->AddAmountNormalEnemy, extra);
   RunSeconds(3.5f);
   EXPECT_EQ(Enemies().size(), 3u);
   T_WaveControl::instance->ExitBattle();
   RunSeconds(3);
   EXPECT_TRUE(Enemies().empty());
-  EXPECT_EQ(WaveEnemyStatus::Instance->AddAmountNormalEnemy, 0);
 }
 
 TEST_F(WaveSkillTest, TheSwordDanceCallsItsThree) {

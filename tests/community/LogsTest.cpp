@@ -1,6 +1,8 @@
 #include "app/debug/Tester.h"
+#include "app/widgets/ExtensionSkeleton.h"
 #include "battle/bullets/GuardFlight.h"
 #include "battle/castle/CastleUnit.h"
+#include "battle/figures/Aim.h"
 #include "battle/figures/SkeletonAssetController.h"
 #include "battle/figures/UnitAnimationController.h"
 #include "battle/hud/UIWaveBar.h"
@@ -11,6 +13,7 @@
 #include "cloud/local/LocalCloud.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/heroes/HeroCollectorControl.h"
+#include "collections/lists/Exhibit.h"
 #include "community/N_PushTopics.h"
 #include "community/analytics/CloudAnalyticsLogController.h"
 #include "community/analytics/DevPass.h"
@@ -18,12 +21,14 @@
 #include "community/logs/LocalLogs.h"
 #include "community/logs/UILogFile.h"
 #include "definitions/remote/DataDevPass.h"
+#include "definitions/stores/ReadDataAllSummoned.h"
 #include "definitions/units/DataSkeletonAnimation.h"
 #include "devtools/headless/HeadlessPlayer.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "engine/draw/Screen.h"
 #include "engine/figures/SkeletonAnimation.h"
+#include "engine/figures/SkeletonGraphic.h"
 #include "player/account/CloudAuthenticationControl.h"
 #include "player/saving/SaveDataController.h"
 #include "support/GameTest.h"
@@ -136,6 +141,25 @@ TEST_F(LogsTest, AUnitWhoseSkinIsMissingIsNoted) {
   EXPECT_THAT(Export(*LogBug::Instance), HasSubstr("[TryCatch] [#S01.3] town-figures/mine skin ? velvet"));
 }
 
+TEST_F(LogsTest, IconsAndArchersWithFaultyFiguresAreNoted) {
+  DataSummonedUnit unit = *ReadDataAllSummonedStore::Instance().Find("e001");
+  unit.dataSkeletonAnimation->skin = "velvet";
+  EXPECT_EQ(Exhibit{.id = unit.unitID}.LookLike(unit).skin, FigureData::kDefaultSkin);
+
+  SkeletonGraphic& icon = AddFigure(Root(), Figure("figures/h002"));
+  ExtensionSkeleton::SetSkeletonGraphicUI(icon, {.skeletonAsset = Figure("figures/h002"), .skinName = "tweed"}, "juggle");
+
+  auto& bow = Root().AddChild<Aim>("Archer");
+  bow.skeletonAnimation = &bow.object().Add<SkeletonAnimation>();
+  bow.skeletonAnimation->SetFigure(Figure("town-figures/mine"));
+  bow.Init();
+
+  EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("juggle")));
+  EXPECT_THAT(Export(*LogBug::Instance),
+              AllOf(HasSubstr("[#S01.1]  skeleton skin ? e001"), HasSubstr("[#S01.4] figures/h002 skin ? tweed"),
+                    HasSubstr("[#An01.3] figures/h002 animation ? juggle"), HasSubstr("[#Null01.3] ResetBone error")));
+}
+
 TEST_F(LogsTest, MissingAnimationsAndFailingBulletsAreNotedUnderTheirTags) {
   auto& unit = Root().AddChild<UnitAnimationController>("Unit");
   unit.skeletonAnimation = &unit.object().Add<SkeletonAnimation>();
@@ -143,7 +167,7 @@ TEST_F(LogsTest, MissingAnimationsAndFailingBulletsAreNotedUnderTheirTags) {
   unit.idle = "idle";
   unit.attack = unit.casting = unit.die = "juggle";
   unit.Init();
-  unit.AnimationAttack();
+  unit.AnimationAttackWithPriority();
   unit.AnimationCasting();
   unit.AnimationDie();
   EXPECT_FALSE(GuardFlight("[#Bul01.1]", [] { throw std::runtime_error("bent"); }));

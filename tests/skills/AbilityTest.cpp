@@ -37,7 +37,7 @@ TEST_F(Abilities, AMeteorHitsACrowdForFiveTimesTheHerosDamage) {
   Tap(orlo);
   RunSeconds(3);
   ASSERT_EQ(HitsLanded(orlo), 9);
-  EXPECT_EQ(orlo.StatsUnitController()->damageDataHit[0].damageValue, 5 * Stat(orlo, ModifyStatsType::Damage));
+  EXPECT_EQ(BattleControllerBase::instance->attackerPTE[0].volume, 5 * Stat(orlo, ModifyStatsType::Damage));
 }
 
 TEST_F(Abilities, BellsSharpenTheTeamAndBarkHardensTheCastle) {

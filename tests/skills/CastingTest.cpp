@@ -1,9 +1,9 @@
 #include "battle/figures/UnitAnimationController.h"
+#include "engine/figures/SkeletonAnimation.h"
 #include "player/units/PlayerContainer.h"
 #include "skills/SkillTest.h"
 #include "skills/buffs/UnitBuffReceiver.h"
 #include "skills/casting/AutoActiveSkillController.h"
-#include "skills/casting/BotUtility.h"
 #include "skills/casting/ExtensionSkill.h"
 #include "skills/casting/ModuleBotExecuteI.h"
 #include "skills/casting/ModuleBotExecuteII.h"
@@ -108,7 +108,7 @@ TEST_F(Casting, ASpellThatIsCutShortStillTakesEffectOnce) {
   AddDummy(kRoad);
   Tap(orlo);
   RunFrames(3);
-  orlo.UnitAnimationController()->SetEmpties();
+  orlo.UnitAnimationController()->skeletonAnimation->state.SetEmptyAnimations(0);
   RunSeconds(3);
   EXPECT_EQ(HitsLanded(orlo), 1);
 }
@@ -131,7 +131,7 @@ TEST_F(Casting, EnemiesDecideAboutOnceASecond) {
   for (const auto& [kind, blows] : {std::pair{"e001", 10}, std::pair{"e005", 5}}) {
     SummonUnitBase& enemy = AddEnemy(Variant(kind), kGate, 10);
     RunSeconds(11.2f);
-    EXPECT_EQ(Castle().damageCounter.damageList.size(), blows) << kind;
+    EXPECT_EQ(std::exchange(BattleControllerBase::instance->attackerETP, {}).size(), blows) << kind;
     enemy.UnitForceDie(false);
     RunSeconds(1);
     Castle().Init();
@@ -250,10 +250,6 @@ TEST_F(Casting, ABotWaitsUntilAllItsDemandsAreMet) {
   EXPECT_TRUE(bot.IsExecute());
   Castle().Init();
   EXPECT_FALSE(bot.IsExecute());
-
-  constexpr bool kTwoOfThree[] = {true, true, false};
-  EXPECT_FALSE(BotUtility::CompareExecute(kTwoOfThree, 99.4f));
-  EXPECT_TRUE(BotUtility::CompareExecute(kTwoOfThree, 99.5f));
 }
 
 TEST_F(Casting, AutomaticCastingNeedsTheSwitchAndTheSavedWish) {

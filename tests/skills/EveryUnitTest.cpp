@@ -211,8 +211,9 @@ class EveryUnit : public RealBattle {
     if (As<DataDoppelAbility>(ability)) return [this] { return unit_->datatypeUnit.unitID == "h003t1c1"; };
     if (As<DataDuplicateTowerAbility>(ability) || As<DataImperfectMirrorAbility>(ability))
       return [] {
-        return Towers().slots[kPlaceOfCopies]->IsUse() &&
-               !Towers().slots[kPlaceOfCopies]->current->StatsUnitController()->damageDataHit.empty();
+        const CloneBase* copy = Towers().slots[kPlaceOfCopies]->current;
+        const auto hasShot = [](const auto& skill) { return skill->TargetSkill() && skill->CooldownTimeLeft() > 0; };
+        return copy && std::ranges::any_of(copy->ISkillControl()->MySkills(), hasShot);
       };
     return {};
   }

@@ -2,6 +2,7 @@
 
 #include "battle/castle/ManaPlayer.h"
 #include "battle/damage/UnitUtility.h"
+#include "battle/phases/BattleControllerBase.h"
 #include "definitions/abilities/DataAbilityAttack.h"
 #include "definitions/abilities/DataAbilityBuff.h"
 #include "definitions/abilities/DataAbilitySummoned.h"
@@ -27,8 +28,9 @@ class SkillTest : public ArenaTest {
     return *copy;
   }
 
-  // A hero that knows nothing else.
+  // A hero that knows nothing else, and has hit nobody yet.
   CloneDataHeroUnit& HeroWith(std::vector<const DataAbility*> abilities) {
+    BattleControllerBase::instance->ResetCounting();
     CloneDataHeroUnit& hero = AddHero("h001t1c1");
     hero.InitSkillController(abilities);
     return hero;
@@ -36,7 +38,10 @@ class SkillTest : public ArenaTest {
 
   static ISkill& ActiveSkill(const IClone& unit) { return *unit.ISkillControl()->TryGetActiveSkill(); }
   static void Tap(const IClone& unit) { unit.ISkillControl()->OnMouseDown(); }
-  static size_t HitsLanded(const IClone& unit) { return unit.StatsUnitController()->damageDataHit.size(); }
+  // By all of its kind, in this battle.
+  static size_t HitsLanded(const IClone& unit) {
+    return std::ranges::count(BattleControllerBase::instance->attackerPTE, unit.datatypeUnit.unitID, &DamagedData::attacker);
+  }
   static float Stat(const IClone& unit, ModifyStatsType type) { return unit.StatsUnitController()->GetStatOnBattle(type); }
   static float Mana() { return ManaPlayer::Instance->currentMana; }
   static float X(const Component& unit) { return unit.object().Position().x; }

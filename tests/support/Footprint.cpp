@@ -19,10 +19,7 @@ Footprint Footprint::Take() {
                                &phases.VictoryPhase, &phases.EndPhase})
     now.phaseListeners += event->Count();
 
-  for (const UnitTag tag : {UnitTag::Player, UnitTag::Enemy}) {
-    const CollectEachSideDataUnits& side = *CollectDataAllUnit::Instance->SelectTeam(tag);
-    now.registered += CollectDataAllUnit::Instance->GetMyTeam(tag).size() + side.unitSummonDie.size() + side.unitSummoned.size();
-  }
+  for (const UnitTag tag : {UnitTag::Player, UnitTag::Enemy}) now.registered += CollectDataAllUnit::Instance->GetMyTeam(tag).size();
 
   const PoolingObjectController& pools = *PoolingObjectController::Instance;
   for (const CloneDataSummonedUnit* unit : pools.summonedUnits.items) now.pooledInUse += !PoolingObjectController::UnitCheck(*unit);

@@ -1,16 +1,11 @@
 #include "app/widgets/ExtensionSkeleton.h"
 
+#include "app/Upstairs.h"
 #include "definitions/units/DataSkeletonAnimation.h"
+#include "engine/core/Log.h"
 #include "engine/figures/SkeletonGraphic.h"
 
 namespace ExtensionSkeleton {
-
-std::vector<std::string> GetAllSkinOnSkeleton(Figure figure) {
-  std::vector<std::string> names;
-  if (const FigureData* data = figure.Data())
-    for (const SkinData& skin : data->skins) names.push_back(skin.name);
-  return names;
-}
 
 bool IsFindSkinOnSkeleton(Figure figure, std::string_view skinFind) { return figure.Data() && figure.Data()->FindSkin(skinFind); }
 
@@ -26,12 +21,13 @@ SetIconSkeleton GetSkeletonIcon(const IUnitSkeletonAnimation& data, bool isAnima
   return icon;
 }
 
-void SetSkeletonGraphicUI(SkeletonGraphic& graphic, const SetIconSkeleton& data, std::string_view animationOverride,
-                          std::string_view skinOverride) {
+void SetSkeletonGraphicUI(SkeletonGraphic& graphic, const SetIconSkeleton& data, std::string_view animation) {
   if (!data.skeletonAsset) return;
   graphic.SetEnabled(true);
-  graphic.SetFigure(data.skeletonAsset, skinOverride.empty() ? data.skinName : skinOverride);
-  if (!animationOverride.empty()) graphic.Loop(animationOverride);
+  const std::string& name = data.skeletonAsset.Name();
+  if (!graphic.SetFigure(data.skeletonAsset, data.skinName))
+    Upstairs::ErrorCaught(fmt::format("{} skin ? {}", name, data.skinName), "[#S01.4]");
+  if (!animation.empty() && !graphic.Loop(animation)) Upstairs::ErrorCaught(fmt::format("{} animation ? {}", name, animation), "[#An01.3]");
 }
 
 }  // namespace ExtensionSkeleton

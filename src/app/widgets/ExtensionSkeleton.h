@@ -2,7 +2,6 @@
 
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "engine/figures/Figure.h"
 
@@ -21,12 +20,11 @@ struct SetIconSkeleton {
 // Units as icons in the interface.
 namespace ExtensionSkeleton {
 
-std::vector<std::string> GetAllSkinOnSkeleton(Figure figure);
 bool IsFindSkinOnSkeleton(Figure figure, std::string_view skinFind);
 
 // Without `isAnimation` the names of the animations stay empty.
 SetIconSkeleton GetSkeletonIcon(const IUnitSkeletonAnimation& data, bool isAnimation);
-void SetSkeletonGraphicUI(SkeletonGraphic& graphic, const SetIconSkeleton& data, std::string_view animationOverride = {},
-                          std::string_view skinOverride = {});
+// A skin or an animation that the figure lacks is reported, and it stands there without.
+void SetSkeletonGraphicUI(SkeletonGraphic& graphic, const SetIconSkeleton& data, std::string_view animation);
 
 }  // namespace ExtensionSkeleton

@@ -28,7 +28,6 @@ void CameraControl::OnCreate() {
   targetPosition = object().localPosition;
   cameraOriginSize = main->size;
   limitLeftKeep = limitLeft;
-  limitRightKeep = limitRight;
 }
 
 void CameraControl::OnUpdate() {
@@ -60,14 +59,13 @@ void CameraControl::FollowPointer() {
   x = std::abs(x - targetPosition.x) < 1e-3f ? targetPosition.x : Lerp(targetPosition.x, x, std::exp(-kFollowRate * Time::RealDelta()));
 }
 
-bool CameraControl::MoveCameraToTarget(bool targetCastle, std::optional<Vec2> overridePos, std::function<void()> callback) {
+bool CameraControl::MoveCameraToTarget(bool targetCastle, std::optional<Vec2> overridePos) {
   if (!canManualMove) return false;
   canManualMove = false;
   _touchStart.reset();
   const Vec2 target = overridePos.value_or(targetCastle ? castlePosition : townPosition);
-  Tween::LocalMove(object(), target, GetDuration(target)).SetEase(Ease::InOutSine).InRealTime().OnComplete([this, target, callback] {
+  Tween::LocalMove(object(), target, GetDuration(target)).SetEase(Ease::InOutSine).InRealTime().OnComplete([this, target] {
     Arrive(target);
-    if (callback) callback();
   });
   return true;
 }
@@ -99,10 +97,8 @@ void CameraControl::Shake(float strength, float seconds) {
   shake_ = Tween::Value(*this, 1, 0, seconds, swing).SetEase(Ease::Linear).InRealTime();
 }
 
-// The limits to go back to are those of the scene, however often they are changed in a row.
+// The limit to go back to is that of the scene, however often it is changed in a row.
 void CameraControl::ReduceLimitLeft(bool reduce) { limitLeft = reduce ? kBattleLimitLeft : limitLeftKeep; }
-
-void CameraControl::IncreaseLimitRight(bool increase, float limit) { limitRight = increase ? limit : limitRightKeep; }
 
 float CameraControl::LimitRightCamera() const { return limitRight + (GameState::IsPlaying() ? kBattleReach : 0); }
 

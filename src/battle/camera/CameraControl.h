@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <optional>
 
 #include "engine/core/Component.h"
@@ -36,8 +35,7 @@ class CameraControl : public Component {
   void OnLateUpdate() override;
 
   // Refused while another glide runs.
-  bool MoveCameraToTarget(bool targetCastle, std::optional<Vec2> overridePos = {}, std::function<void()> callback = {});
-  bool MoveToTown() { return MoveCameraToTarget(false); }
+  bool MoveCameraToTarget(bool targetCastle, std::optional<Vec2> overridePos = {});
   // These two follow a glide that is under way: a battle must not be fought out of sight, nor the view be left on the empty field.
   void MoveToCastle();
   void MoveToBattle();
@@ -49,7 +47,6 @@ class CameraControl : public Component {
   void SetCanMove(bool can) { canMove = can; }
   // Keeps the town out of reach for a battle, and gives it back.
   void ReduceLimitLeft(bool reduce);
-  void IncreaseLimitRight(bool increase, float limit);
   float LimitRightCamera() const;
   // True on the castle's side.
   bool IsTownGroup(float posX) const { return trickPositionX < posX; }
@@ -65,7 +62,6 @@ class CameraControl : public Component {
   void Arrive(Vec2 target);
 
   float limitLeftKeep = 0;
-  float limitRightKeep = 0;
   float cameraOriginSize = 0;
   Vec2 targetPosition;
   // The x of the world that the pointer holds.

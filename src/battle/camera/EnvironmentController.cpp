@@ -1,5 +1,6 @@
 #include "battle/camera/EnvironmentController.h"
 
+#include "app/helpers/JDebug.h"
 #include "app/scenes/BattleModeSingleton.h"
 #include "battle/Upstairs.h"
 #include "battle/camera/Backdrop.h"
@@ -36,6 +37,7 @@ void EnvironmentController::SetEnvironmentTo(EnvironmentBackground envBg) {
 
 void EnvironmentController::SetEnvironment() {
   const BattleMode mode = BattleModeSingleton::Instance().BattleMode();
+  JDebug::SetMessageColor(fmt::format("SetEnvironment {}", mode), JDebug::kMagenta);
   if (mode == BattleMode::WorldBoss) FadeBlackPlate();
   using enum EnvironmentBackground;
   if (currentEnv == Land && mode != BattleMode::Map) SetCloseVFXWB();

@@ -4,5 +4,3 @@
 #include "battle/stats/StatsUnitController.h"
 
 bool CastleCollecterController::IsPlayerCastleLost() const { return castlePlayer->StatsUnitController()->IsUnitDie(); }
-
-bool CastleCollecterController::IsEnemyCastleLost() const { return castleEnemy->StatsUnitController()->IsUnitDie(); }

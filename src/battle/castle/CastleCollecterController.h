@@ -9,10 +9,8 @@ class CastleCollecterController : public Component {
   static inline Ref<CastleCollecterController> Instance;
 
   Ref<CloneDataCastle> castlePlayer;
-  Ref<CloneDataCastle> castleEnemy;
 
   void OnCreate() override { Instance = this; }
 
   bool IsPlayerCastleLost() const;
-  bool IsEnemyCastleLost() const;
 };

@@ -4,6 +4,7 @@
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/helpers/ExtensionTime.h"
 #include "app/helpers/IfPresent.h"
+#include "app/helpers/JDebug.h"
 #include "app/helpers/JMath.h"
 #include "app/sound/SoundControl.h"
 #include "battle/Upstairs.h"
@@ -28,7 +29,6 @@ constexpr float kManaPerDamage = 0.2f;
 
 void CastleUnit::Init() {
   InitHealthBar(false);
-  damageCounter.Clear();
   hasProtectorsShield_ = unitTag() == UnitTag::Player && Upstairs::CastleRepairsItself();
 }
 
@@ -71,12 +71,11 @@ bool CastleUnit::IsBarrierUp() const { return CastleBarrier && CastleBarrier->is
 
 bool CastleUnit::IsFalling() const { return currentHealth == 0 && GameState::IsPlaying(); }
 
-void CastleUnit::TakeDamaged(DamageData& damageData, bool /*isShowIndicate*/, const std::function<void()>& /*action*/) {
+void CastleUnit::TakeDamaged(DamageData& damageData, bool /*isShowIndicate*/) {
   static const Sound kBlow("castle-hit");
   if (!GameState::IsPlaying() || (Tester::Instance && Tester::Instance->isCastleImmune)) return;
   const int damage = statsCastleController->FinalDamageIncome(damageData);
   DamagedCastle(damage);
-  damageCounter.AddDamageValue(static_cast<float>(damage));
   if (damage > 0 && SoundControl::Instance) SoundControl::Instance->PlayAbilitySound(kBlow);
   if (CheckGamePlayTools::IsBattleResult_1())
     BattleControllerBase::instance->AddDamageData(unitTag(), damageData, unitTag() == UnitTag::Player ? kPlayerCastleID : kEnemyCastleID);
@@ -103,7 +102,12 @@ void CastleUnit::OnBlowSurvived(int damage) { ManaPlayer::Instance->IncreaseMana
 void CastleUnit::UnitForceDamaged(int value, bool /*killByUnit*/) { CalcCurrentHPIncomeDMG(static_cast<float>(value)); }
 
 void CastleUnit::UnitForcePercentDamaged(float percent, bool /*killByUnit*/) {
-  CalcCurrentHPIncomeDMG(std::floor(currentMaxHP * percent / 100));
+  const float damage = std::floor(currentMaxHP * percent / 100);
+  if (damage < 0) {
+    JDebug::SetMessage(fmt::format("repair : {} % max HP", -percent));
+    JDebug::SetMessage(fmt::format("Repair castle ++ {}", -damage));
+  }
+  CalcCurrentHPIncomeDMG(damage);
 }
 
 void CastleUnit::CalcCurrentHPIncomeDMG(float dmg) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "battle/damage/ModuleDamageCounter.h"
 #include "battle/field/UnitContracts.h"
 #include "engine/core/Component.h"
 
@@ -15,7 +14,6 @@ class CastleUnit : public Component, public ITakeDamaged {
  public:
   float currentMaxHP = 0;
   int currentHealth = 0;
-  ModuleDamageCounter damageCounter;
   Ref<StatsCastleController> statsCastleController;
   Ref<UICastleBarrier> CastleBarrier;
 
@@ -30,7 +28,7 @@ class CastleUnit : public Component, public ITakeDamaged {
 
   void OnLateUpdate() override;
 
-  // Full health, and nothing counted.
+  // Full health.
   void Init();
   // Full health, with that maximum.
   void Refill(float maxHP);
@@ -44,7 +42,7 @@ class CastleUnit : public Component, public ITakeDamaged {
 
   UnitTag unitTag() const override;
   float MaxHP() const override { return currentMaxHP; }
-  void TakeDamaged(DamageData& damageData, bool isShowIndicate, const std::function<void()>& action = {}) override;
+  void TakeDamaged(DamageData& damageData, bool isShowIndicate) override;
   void UnitForceDamaged(int value, bool killByUnit) override;
   void UnitForcePercentDamaged(float percent, bool killByUnit) override;
   void UnitDie(bool /*isKilled*/) override { CastleBreak(); }

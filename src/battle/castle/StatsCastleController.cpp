@@ -47,10 +47,7 @@ void StatsCastleController::Init() {
   StatsUnitController::Init();
 
   BattleControllerBase* counting = BattleControllerBase::instance;
-  if (counting && unitTag == UnitTag::Player && GameState::IsPlaying()) {
-    counting->PlayerCastleLevel = JMath::JRoundToInt(levelUnit);
-    counting->PlayerCastleMaxHp = JMath::JRoundIntUp(castleUnit->currentMaxHP);
-  }
+  if (counting && unitTag == UnitTag::Player && GameState::IsPlaying()) counting->PlayerCastleLevel = JMath::JRoundToInt(levelUnit);
 }
 
 Stats2Chanel StatsCastleController::BaseHealth() const {

@@ -17,13 +17,11 @@ DamageData DamageDataOutput(StatsUnitController& statsUnit, float currentDMG, st
           .owner_tag = statsUnit.unitTag,
           .listDataProc = std::move(listDataProc),
           .attacker = &statsUnit,
-          .currentTime = Time::Now(),
           .criRate = statsUnit.GetStatOnBattle(ModifyStatsType::CriRate),
           .criDMG = statsUnit.GetStatOnBattle(ModifyStatsType::CriDMG),
           .attackerID = unit.unitID,
           .attackerTag = statsUnit.unitTag,
-          .attackerType = unit.unitType,
-          .attackerCallback = &statsUnit};
+          .attackerType = unit.unitType};
 }
 
 int RawDamageIncome(const DamageData& damageData, UnitBattleGroundBase& unit) {
@@ -34,11 +32,7 @@ int RawDamageIncome(const DamageData& damageData, UnitBattleGroundBase& unit) {
   }
   if (!unit.weakness.empty()) protection.weakness = unit.weakness.front();
 
-  const int damage = DamageThrough(protection, damageData.damage_value, damageData.damage_element);
-  if (IDamageDataCallback* attacker = damageData.attackerCallback) {
-    attacker->DamageDataCallback({damage, Time::Now() - damageData.currentTime, damageData.currentTime});
-  }
-  return damage;
+  return DamageThrough(protection, damageData.damage_value, damageData.damage_element);
 }
 
 FinalDamage FinalDMGIncome(const DamageData& data, UnitBattleGroundBase& unit) {

@@ -19,46 +19,43 @@ UnitTag VictimsOf(const DamageData& hit) { return Extension::GetOppositeTag(hit.
 
 }  // namespace
 
-void DirectTakeDamaged(StatsUnitController* target, DamageData& hit, const std::function<void()>& action) {
+void DirectTakeDamaged(StatsUnitController* target, DamageData& hit) {
   if (!target || target->IsUnitDie()) return;
   ITakeDamaged* victim = target->takeDamaged();
   if (!victim) return;
-  victim->TakeDamaged(hit, true, action);
+  victim->TakeDamaged(hit, true);
   Upstairs::DamageDelivered();
 }
 
-void TakeDamageAround(const DamageData& hit, const Object& center, float radius, int amount, int index,
-                      const std::function<void()>& action) {
-  DamagedLoop(CollectDataAllUnit::Instance->FindTargetsNearBy(VictimsOf(hit), center, radius), hit, amount, index, action);
+void TakeDamageAround(const DamageData& hit, const Object& center, float radius, int amount, int index) {
+  DamagedLoop(CollectDataAllUnit::Instance->FindTargetsNearBy(VictimsOf(hit), center, radius), hit, amount, index);
 }
 
-void TakeDamageAround(const DamageData& hit, Vec2 center, float radius, int amount, int index, const std::function<void()>& action) {
-  DamagedLoop(CollectDataAllUnit::Instance->FindTargetsNearBy(VictimsOf(hit), center, radius), hit, amount, index, action);
+void TakeDamageAround(const DamageData& hit, Vec2 center, float radius, int amount, int index) {
+  DamagedLoop(CollectDataAllUnit::Instance->FindTargetsNearBy(VictimsOf(hit), center, radius), hit, amount, index);
 }
 
-void DamagedLoop(std::span<StatsUnitController* const> found, const DamageData& hit, int amount, int index,
-                 const std::function<void()>& action) {
+void DamagedLoop(std::span<StatsUnitController* const> found, const DamageData& hit, int amount, int index) {
   if (index != kEveryone) {
     DamageData copy = hit;
-    DirectTakeDamaged(EntryAt(found, index), copy, action);
+    DirectTakeDamaged(EntryAt(found, index), copy);
     return;
   }
   for (int i = 0; i <= amount && i < std::ssize(found); ++i) {
     DamageData copy = hit;
     copy.damage_value = JMath::JRoundToInt((1 - static_cast<float>(i) / 100) * static_cast<float>(hit.damage_value));
-    DirectTakeDamaged(found[found.size() - 1 - i], copy, action);
+    DirectTakeDamaged(found[found.size() - 1 - i], copy);
   }
 }
 
-void TakeDamageAroundSpread(DamageData& hit, StatsUnitController& my, float radius, int amount, int index,
-                            const std::function<void()>& action) {
+void TakeDamageAroundSpread(DamageData& hit, StatsUnitController& my, float radius, int amount, int index) {
   const UnitList found = CollectDataAllUnit::Instance->FindTargetsNearBy(my.unitTag, my.object(), radius);
-  if (index != kEveryone) return DirectTakeDamaged(EntryAt(found, index), hit, action);
+  if (index != kEveryone) return DirectTakeDamaged(EntryAt(found, index), hit);
   int reached = 0;
   for (StatsUnitController* neighbour : found | std::views::reverse) {
     if (neighbour == &my) continue;
     if (reached++ > amount) return;
-    DirectTakeDamaged(neighbour, hit, action);
+    DirectTakeDamaged(neighbour, hit);
   }
 }
 

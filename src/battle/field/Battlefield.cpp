@@ -32,16 +32,6 @@ Wall WallOf(UnitTag side, Wall wall, float middle) {
   return wall;
 }
 
-CloneDataCastle& AddCastle(Object& parent, std::string name, UnitTag side) {
-  Object& body = parent.AddChild(std::move(name));
-  auto& castle = body.Add<CloneDataCastle>();
-  auto& stats = body.Add<StatsCastleController>();
-  auto& health = body.Add<CastleUnit>();
-  health.CastleBarrier = &body.Add<UICastleBarrier>();
-  AddCastleParts(stats, health, side, kMiddleOfTheField);
-  return castle;
-}
-
 CollectEachSideDataUnits& AddSide(Object& registry, UnitTag tag) {
   auto& side = registry.AddChild<CollectEachSideDataUnits>(EnumName(tag));
   side.unitTag = tag;
@@ -75,12 +65,21 @@ void AddBattlefield(Object& parent) {
   field.Add<ManaPlayer>();
 }
 
+CloneDataCastle& AddCastle(Object& parent, UnitTag side) {
+  const BuildScope building;
+  Object& body = parent.AddChild(EnumName(side) + "Castle");
+  auto& castle = body.Add<CloneDataCastle>();
+  auto& stats = body.Add<StatsCastleController>();
+  auto& health = body.Add<CastleUnit>();
+  health.CastleBarrier = &body.Add<UICastleBarrier>();
+  AddCastleParts(stats, health, side, kMiddleOfTheField);
+  return castle;
+}
+
 void AddCastles(Object& parent) {
   const BuildScope building;
   auto& castles = parent.AddChild<CastleCollecterController>("Castles");
-  castles.castlePlayer = &AddCastle(castles.object(), "PlayerCastle", UnitTag::Player);
-  castles.castleEnemy = &AddCastle(castles.object(), "EnemyCastle", UnitTag::Enemy);
-  castles.castleEnemy->object().SetActive(false);
+  castles.castlePlayer = &AddCastle(castles.object(), UnitTag::Player);
 }
 
 void AddCastleParts(StatsCastleController& stats, CastleUnit& health, UnitTag side, float middleOfTheField) {

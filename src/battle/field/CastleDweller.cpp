@@ -16,7 +16,7 @@ namespace {
 // Nobody shoots from a fallen castle.
 bool HasFallen(UnitTag side) {
   const CastleCollecterController* castles = CastleCollecterController::Instance;
-  const CloneDataCastle* castle = !castles ? nullptr : side == UnitTag::Player ? castles->castlePlayer.Get() : castles->castleEnemy.Get();
+  const CloneDataCastle* castle = castles && side == UnitTag::Player ? castles->castlePlayer.Get() : nullptr;
   return castle && castle->castleUnit().currentMaxHP > 0 && castle->castleUnit().currentHealth == 0;
 }
 

@@ -45,7 +45,6 @@ Side* CollectDataAllUnit::SelectTeam(UnitTag unitTag, bool oppositeTeam) const {
 void CollectDataAllUnit::AddTypeSummonAlive(UnitTag unitTag, StatsUnitController& unit) {
   Side* side = SelectTeam(unitTag);
   if (!side) return;
-  side->unitSummoned.emplace_back(&unit);
   side->unitSummonAlive.emplace_back(&unit);
   SummonAliveCheck(*side);
   if (unitTag == UnitTag::Enemy && !IsAgainstPlayer()) Upstairs::EnemySpawned();
@@ -67,7 +66,6 @@ void CollectDataAllUnit::AddHero(StatsUnitController& unit) { Enlist(&Side::unit
 void CollectDataAllUnit::AddTower(StatsUnitController& unit) { Enlist(&Side::unitTower, unit); }
 void CollectDataAllUnit::AddTownArcher(StatsUnitController& unit) { Enlist(&Side::unitTownArcher, unit); }
 void CollectDataAllUnit::AddLeader(StatsUnitController& unit) { Enlist(&Side::unitLeader, unit); }
-void CollectDataAllUnit::AddUndeadSummoned(StatsUnitController& unit) { Enlist(&Side::undeadSummoned, unit); }
 
 void CollectDataAllUnit::Enlist(RosterOf roster, StatsUnitController& unit) {
   Side* side = SelectTeam(unit.unitTag);
@@ -134,9 +132,7 @@ UnitList CollectDataAllUnit::GetMyListUnitAlliance(UnitTag selfUnitTag, bool add
 }
 
 UnitList CollectDataAllUnit::GetMyTeam(UnitTag unitTag) const {
-  return Members(
-      unitTag, {&Side::unitSummonAlive, &Side::unitHero, &Side::unitTower, &Side::unitTownArcher, &Side::unitLeader, &Side::undeadSummoned},
-      true);
+  return Members(unitTag, {&Side::unitSummonAlive, &Side::unitHero, &Side::unitTower, &Side::unitTownArcher, &Side::unitLeader}, true);
 }
 
 UnitList CollectDataAllUnit::GetMyUnitByElement(UnitTag unitTag, Elements element) const {

@@ -27,7 +27,6 @@ class CollectDataAllUnit : public Component {
   void AddTower(StatsUnitController& unit);
   void AddTownArcher(StatsUnitController& unit);
   void AddLeader(StatsUnitController& unit);
-  void AddUndeadSummoned(StatsUnitController& unit);
   void RemoveHero(StatsUnitController& unit);
   void RemoveTower(StatsUnitController& unit);
   // Charms an enemy or a summon; a second call brings it back.

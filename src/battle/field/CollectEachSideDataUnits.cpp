@@ -21,13 +21,10 @@ bool StandsBeforeTheGate(const StatsUnitController& unit, const StatsUnitControl
 
 void CollectEachSideDataUnits::OnStart() { GameState::Instance->ClearPhase.Add(this, &CollectEachSideDataUnits::WhenEnd); }
 
-void CollectEachSideDataUnits::WhenEnd() {
-  for (Roster* roster : {&unitSummonAlive, &unitSummonDie, &undeadSummoned, &unitSummoned}) roster->clear();
-}
+void CollectEachSideDataUnits::WhenEnd() { unitSummonAlive.clear(); }
 
 void CollectEachSideDataUnits::AddUnitSummonDie(StatsUnitController& unit) {
   Remove(unitSummonAlive, &unit);
-  unitSummonDie.emplace_back(&unit);
   if (unit.dataUnit.unitType == UnitType::Leader) RemoveLeader(&unit);
 }
 

@@ -19,9 +19,6 @@ class CollectEachSideDataUnits : public Component {
 
   UnitTag unitTag = UnitTag::None;
   Roster unitSummonAlive;
-  Roster unitSummonDie;
-  Roster unitSummoned;  // Everybody who has joined this battle.
-  Roster undeadSummoned;
   Roster unitHero;
   Roster unitTownArcher;
   Roster unitTower;

@@ -11,7 +11,6 @@
 namespace {
 
 constexpr float kCrawlSpeed = 0.05f;
-constexpr float kHitSlowSeconds = 1.5f;
 constexpr float kNearEnough = 0.05f;
 
 // In attack ranges.
@@ -30,17 +29,16 @@ void ModuleUnitMove::SetModuleUnitMove(IUnitMove& unitMove, const DataTypeSummon
   attackRange = ExtensionSkill::GetLeastRangeSkill(unit_->SkillController()->MySkills());
   distance = 100;
   isStop = false;
-  SetIsTakeDamage(false);
   SetIsMoveAble(true);
 }
 
 void ModuleUnitMove::SetIsMoveAble(bool value) {
-  isMoveAble_ = canMove = Moving = value;
-  StopMove = isRange = isIdle = !value;
+  isMoveAble_ = canMove = value;
+  StopMove = isRange = !value;
 }
 
 void ModuleUnitMove::StopByProc(bool stop) {
-  isStop = isIdle = stop;
+  isStop = stop;
   if (!stop) return;
   StopMove = true;
   if (!unit_->StatsUnitController()->IsUnitDie()) unit_->UnitAnimationController()->AnimationIdle();
@@ -52,18 +50,15 @@ void ModuleUnitMove::StopMoveBySkill(bool stop, bool isAnimation) {
   if (stop && isAnimation) unit_->UnitAnimationController()->AnimationIdle();
 }
 
-void ModuleUnitMove::SetIsTakeDamage(bool value) { timeSlow_ = value ? kHitSlowSeconds : 0; }
+void ModuleUnitMove::Move(Vec2 target) {
+  if (!isMoveAble_ || !GameState::IsPlaying()) return;
+  if (unit_->StatsUnitController()->IsUnitDie()) return;
 
-bool ModuleUnitMove::Move(Vec2 target) {
-  if (!isMoveAble_ || !GameState::IsPlaying()) return false;
-  if (unit_->StatsUnitController()->IsUnitDie()) return false;
-
-  timeSlow_ = std::max(timeSlow_ - Time::Delta(), 0.f);
   distance = Distance(MyPosition(), target);
   isRange = ExtensionRangeAttackUnit::IsRange(distance, attackRange);
   UpdateStatus();
-  if (StopMove) return false;
-  if (!unit_->UnitAnimationController()->isTestPass) return true;
+  if (StopMove) return;
+  if (!unit_->UnitAnimationController()->isTestPass) return;
 
   switch (specialMove) {
     case SpecialMove::StopMove:
@@ -79,18 +74,15 @@ bool ModuleUnitMove::Move(Vec2 target) {
       if (unitStand_ == UnitStand::Ground) GroundMove(target);
       break;
   }
-  return Moving;
 }
 
 void ModuleUnitMove::UpdateStatus() {
-  StopMove = isIdle = !canMove || isRange || isStop;
-  Moving = !StopMove;
+  StopMove = !canMove || isRange || isStop;
   if (StopMove && std::exchange(hasWalked_, false)) unit_->UnitAnimationController()->AnimationWalkToIdle();
 }
 
 void ModuleUnitMove::UnitWalk(Vec2 goal) {
-  float speed = unit_->StatsUnitController()->GetStatOnBattle(ModifyStatsType::MoveSpeed);
-  if (IsTakeDamage()) speed *= slowMult;
+  const float speed = unit_->StatsUnitController()->GetStatOnBattle(ModifyStatsType::MoveSpeed);
   hasWalked_ = true;
   const Vec2 here = MyPosition();
   object().SetPosition(here + (goal - here).Normalized() * ((speed > 0 ? speed : kCrawlSpeed) * Time::Delta()));

@@ -10,7 +10,6 @@ struct DataTypeSummonUnit;
 class ModuleUnitMove : public Component {
  public:
   float cooldownBlink = 0.7f;
-  float slowMult = 0.6f;
 
   float attackRange = 0;  // Of the unit's shortest skill.
   float distance = 100;   // To the last aim point.
@@ -19,23 +18,15 @@ class ModuleUnitMove : public Component {
   bool isStop = false;    // Somebody asks it to stand.
   bool canMove = true;    // False while it is pushed, lifted or casting.
   bool StopMove = false;  // It does stand, for any of the three reasons above.
-  bool Moving = false;
-  bool isIdle = false;
 
   void OnDisable() override { blinkNextTime_ = 0; }
 
   void SetModuleUnitMove(IUnitMove& unitMove, const DataTypeSummonUnit& dataUnit, SpecialMove special);
-  // Tells whether the unit is under way.
-  bool Move(Vec2 target);
+  void Move(Vec2 target);
 
-  bool IsMoveAble() const { return isMoveAble_; }
   void SetIsMoveAble(bool value);
   void StopByProc(bool stop);
   void StopMoveBySkill(bool stop, bool isAnimation);
-
-  // Slows the unit to `slowMult` for a moment.
-  bool IsTakeDamage() const { return timeSlow_ > 0; }
-  void SetIsTakeDamage(bool value);
 
   bool BlinkCooldownReady() const { return Time::Now() > blinkNextTime_; }
   Vec2 MyPosition() const { return object().Position(); }
@@ -53,6 +44,5 @@ class ModuleUnitMove : public Component {
   UnitStand unitStand_ = UnitStand::Ground;
   bool isMoveAble_ = false;
   bool hasWalked_ = false;  // Since it last stood.
-  float timeSlow_ = 0;
   float blinkNextTime_ = 0;
 };

@@ -51,11 +51,11 @@ void UnitBattleGroundBase::BeginLife(IClone& clone, SpecialMove specialMove) {
   // What is left of the last life would otherwise reach into this one.
   StopAllRoutines();
   unitEnemy_ = nullptr;
-  isStart = isMoving = isTurned_ = false;
+  isStart = isTurned_ = isImmuneDamage = false;
   unitState = UnitState::Init;
   DieCounting = kLongestDeath;
   currentHealth = MaxHP();
-  damageCounter.Clear();
+  hitsTaken = 0;
   moduleUnitMove_->SetModuleUnitMove(*this, dataUnit(), specialMove);
   SkeletonAssetController()->FlipSkeleton(false);
   FlipUnitSetting();
@@ -87,7 +87,7 @@ void UnitBattleGroundBase::OnUpdate() {
     LookUnitTarget();
     return;
   }
-  isMoving = moduleUnitMove_->Move(unitEnemy_->GetTransformPos(object().Position().y, dataUnit().unitStand));
+  moduleUnitMove_->Move(unitEnemy_->GetTransformPos(object().Position().y, dataUnit().unitStand));
   if (!unitEnemy_) return;
   const bool isTurned = FormulaCalculate::IsFlipDirection(object().Position(), unitEnemy_->Position(), unitTag());
   if (std::exchange(isTurned_, isTurned) != isTurned) SkeletonAssetController()->FlipSkeleton(isTurned);
@@ -130,14 +130,14 @@ bool UnitBattleGroundBase::IsUnitDieCheck() const {
          unitState == UnitState::InPool || !object().IsActiveInHierarchy();
 }
 
-void UnitBattleGroundBase::TakeDamaged(DamageData& damageData, bool isShowIndicate, const std::function<void()>& action) {
+void UnitBattleGroundBase::TakeDamaged(DamageData& damageData, bool isShowIndicate) {
   if (isImmuneDamage || IsUnitDieCheck()) return;
   if (unitTag() == UnitTag::Enemy && !GetsPastTheTools(damageData)) return;
 
   procReceiver_->AddProc(damageData);
   const auto [damage, isCri] = FormulaCalculate::FinalDMGIncome(damageData, *this);
   CalcCurrentHPIncomeDMG(static_cast<float>(damage));
-  damageCounter.AddDamageValue(static_cast<float>(damage));
+  ++hitsTaken;
   if (damage > 0) SkeletonAssetController()->ShowHit();
   if (isShowIndicate) ShowDamageIndicator({damage, isCri, damageData.damageNote});
   // A leader gives up its side when it dies, but the blow that killed it still counts against that side.
@@ -150,7 +150,6 @@ void UnitBattleGroundBase::TakeDamaged(DamageData& damageData, bool isShowIndica
   Upstairs::UnitHit(damage, side);
   if (CheckGamePlayTools::IsBattleResult_1()) BattleControllerBase::instance->AddDamageData(side, damageData, ReceiverID());
   IfPresent(&DamageLogControl::AddDamageData, damageData.owner_tag, damageData.name_owner, damage, dataUnit().unitName);
-  if (action) action();
 }
 
 const std::string& UnitBattleGroundBase::ReceiverID() const { return dataUnit().unitID; }
@@ -182,7 +181,6 @@ void UnitBattleGroundBase::UnitDie(bool isKilled) {
   stats_->isDie = true;
   stats_->lastPostDie = object().Position();
   unitState = UnitState::Die;
-  isMoving = false;
   dieTime = Time::Now();
   UnitAnimationController()->AnimationDie();
   if (isKilled) PayReward();

@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "battle/damage/ModuleDamageCounter.h"
 #include "battle/field/UnitContracts.h"
 #include "engine/core/Component.h"
 
@@ -22,9 +21,9 @@ class UnitBattleGroundBase : public Component, public IUnitMove, public ITakeDam
   float startHp = 0;
   // Seconds of battle after which a dead unit is taken off the field, should its own routine not get there.
   float DieCounting = 0;
-  bool isMoving = false;
   bool isImmuneDamage = false;
-  ModuleDamageCounter damageCounter;
+  // In this life.
+  int hitsTaken = 0;
 
   void OnUpdate() override;
 
@@ -38,7 +37,7 @@ class UnitBattleGroundBase : public Component, public IUnitMove, public ITakeDam
   UnitTag unitTag() const final;
   float MaxHP() const final;
   ::HealthBarUnit* HealthBarUnit() const final { return healthBar_; }
-  void TakeDamaged(DamageData& damageData, bool isShowIndicate, const std::function<void()>& action = {}) override;
+  void TakeDamaged(DamageData& damageData, bool isShowIndicate) override;
   void UnitForceDamaged(int value, bool killByUnit) override;
   void UnitForcePercentDamaged(float percent, bool killByUnit) override;
   void UnitForceDie(bool killByUnit) override;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <vector>
 
 #include "definitions/types/Enums.h"
@@ -31,7 +30,7 @@ class ITakeDamaged {
   virtual ::HealthBarUnit* HealthBarUnit() const { return nullptr; }
 
   // Through status effects, defence and the critical roll.
-  virtual void TakeDamaged(DamageData& damageData, bool isShowIndicate, const std::function<void()>& action = {}) = 0;
+  virtual void TakeDamaged(DamageData& damageData, bool isShowIndicate) = 0;
   // Past all of those. A negative amount heals; a death pays its reward only with `killByUnit`.
   virtual void UnitForceDamaged(int value, bool killByUnit) = 0;
   // Of a unit's present health, but of a castle's full health.

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "app/Upstairs.h"
 #include "battle/phases/GameState.h"
 #include "definitions/units/DataSkeletonAnimation.h"
 #include "engine/figures/SkeletonAnimation.h"
@@ -28,6 +29,9 @@ void Aim::Init() {
   const bool isDefault = !DataSkeletonAnimation || DataSkeletonAnimation->aimData.isSetDefault;
   offset = isDefault ? defaultOffset_ : DataSkeletonAnimation->aimData.offset;
   heightAdd = isDefault ? defaultHeightAdd_ : DataSkeletonAnimation->aimData.heightAdd;
+  if (const FigureData* figure = skeletonAnimation ? skeletonAnimation->Data() : nullptr; figure && figure->FindBone(kBoneName) < 0)
+    Upstairs::ErrorCaught(fmt::format("ResetBone error {} has no bone \"{}\"", skeletonAnimation->GetFigure().Name(), kBoneName),
+                          "[#Null01.3]");
   ResetPosition();
   if (GameState::Instance) GameState::Instance->PreparePhase.Add(this, &Aim::ResetPosition);
 }

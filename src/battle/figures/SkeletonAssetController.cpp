@@ -22,7 +22,6 @@ void SkeletonAssetController::SetSkinSkeleton(const std::string& skin) {
 void SkeletonAssetController::SetSkeletonSize() {
   if (!skeletonAnimation) return;
   const Rect bounds = skeletonAnimation->Bounds();
-  SkeletonWidth = bounds.w;
   SkeletonHeight = bounds.h;
   CenterHeight = bounds.h / 2;
 }

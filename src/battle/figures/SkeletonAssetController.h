@@ -13,7 +13,6 @@ class SkeletonAssetController : public Component {
   const DataSkeletonAnimation* dataSkeletonAnimation = nullptr;
   Ref<SkeletonAnimation> skeletonAnimation;
   // In world units, after SetSkeletonSize.
-  float SkeletonWidth = 0;
   float SkeletonHeight = 0;
   float CenterHeight = 0;
 

@@ -88,11 +88,6 @@ void UnitAnimationController::AnimationWalk() {
   currentAnimation = Animation::Move;
 }
 
-void UnitAnimationController::AnimationMoveUpdateUnit(float moveTime) {
-  const bool isStriking = currentState == CharacterState::Attack || currentState == CharacterState::Casting;
-  if (currentAnimation == Animation::Move && !isStriking && moveTime >= 1) AnimationIdle();
-}
-
 void UnitAnimationController::Enter(CharacterState state, const std::string& loopName) {
   if (std::exchange(currentState, state) != state) MainTrackEntry = Tracks().AddAnimation(kMainTrack, loopName, true, kLoopDelay);
 }
@@ -107,12 +102,6 @@ bool UnitAnimationController::AnimationAttackWithPriority(int /*priority*/) {
   currentAnimation = Animation::Attack;
   Tracks().SetEmptyAnimations(0);
   return Strike(CharacterState::Attack, Tracks().SetAnimation(AttackTrack(), attack, false));
-}
-
-void UnitAnimationController::AnimationAttack() {
-  if (!CanAnimate()) return;
-  currentAnimation = Animation::Attack;
-  Strike(CharacterState::Attack, Tracks().AddAnimation(AttackTrack(), attack, false, 0));
 }
 
 bool UnitAnimationController::AnimationCasting() {
@@ -141,14 +130,6 @@ bool UnitAnimationController::Strike(CharacterState state, TrackEntryPtr entry) 
 void UnitAnimationController::OnStrikeComplete(TrackEntry& /*entry*/) {
   if (Aim* aim = ActiveAim()) aim->ResetPosition();
   ReturnToIdle();
-}
-
-void UnitAnimationController::StopCurrentAnimation() {
-  if (CanAnimate()) MainTrackEntry = Tracks().SetEmptyAnimation(AttackTrack(), 0);
-}
-
-void UnitAnimationController::SetEmpties() {
-  if (CanAnimate()) Tracks().SetEmptyAnimations(0);
 }
 
 void UnitAnimationController::AnimationDie() {

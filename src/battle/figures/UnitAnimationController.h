@@ -47,16 +47,11 @@ class UnitAnimationController : public Component {
   // These two tell whether the animation plays.
   bool AnimationAttackWithPriority(int priority = 0);
   bool AnimationCasting();
-  // After what plays now.
-  void AnimationAttack();
-  void StopCurrentAnimation();
   void AnimationDie();
   // Only the player's heroes celebrate.
   void AnimationVictory();
   void AnimationVictoryLoop();
   void ForceAnimation(const std::string& animName, bool loop);
-  void SetEmpties();
-  void AnimationMoveUpdateUnit(float moveTime);
   // When the unit's object is switched off.
   void ClearModule();
 

@@ -58,7 +58,6 @@ class BattleControllerBase : public Component {
   std::vector<SummonTimeAndHp> summonTimeAndHpPlayer;
   std::vector<SummonTimeAndHp> summonTimeAndHpEnemy;
   int PlayerCastleLevel = 0;
-  int PlayerCastleMaxHp = 0;
 
   void OnCreate() override { instance = this; }
 

@@ -21,9 +21,7 @@ class SpeedTime : public Component {
   void SetDefaultSpeed() { Choose(0); }
 
   float CurrentSpeed() const { return multipleTimeSpeed[currentSpeedIndex]; }
-  int CurrentIndexSpeed() const { return currentSpeedIndex; }
   int NextSpeedIndex() const { return (currentSpeedIndex + 1) % static_cast<int>(multipleTimeSpeed.size()); }
-  bool IsDefaultSpeed() const { return currentSpeedIndex == 0; }
 
  private:
   void Choose(int index);

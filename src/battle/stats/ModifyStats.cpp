@@ -4,21 +4,16 @@
 #include "battle/units/IClone.h"
 #include "definitions/abilities/DataTypeBuff.h"
 
-void ModifyStats::Init(IClone& unit) {
-  clone = &unit;
-  procMod = ModuleModifyStatsBase(&unit, ModifyBy::Proc);
-}
+void ModifyStats::Init(IClone& unit) { procMod = ModuleModifyStatsBase(&unit, ModifyBy::Proc); }
 
 void ModifyStats::AddStat(ModifyBy creator, const ContainerValueOperate& value) {
   if (creator != ModifyBy::Proc) return Log::Info("--- AddStat Out of Type ---");
   procMod.AddStats(value);
-  clone->OnProcChange();
 }
 
 void ModifyStats::RemoveStat(ModifyBy creator, const ContainerValueOperate& value) {
   if (creator != ModifyBy::Proc) return Log::Info("--- RemoveStat Out of Type ---");
   procMod.RemoveStats(value);
-  clone->OnProcChange();
 }
 
 void ModifyStats::ModifyElementOnNormalAttack(const DataTypeBuff& data, bool isAdd) {

@@ -9,7 +9,6 @@
 // What status effects do to a unit's stats, and the status effects that element buffs add to its own attacks.
 class ModifyStats : public Component {
  public:
-  Ref<IClone> clone;
   ModuleModifyStatsBase procMod;
   // Outlives Init: whoever added an entry takes it back.
   std::vector<DataTypeProc> modElements;

@@ -6,7 +6,6 @@
 
 void StatsUnitController::Init() {
   isDie = false;
-  damageDataHit.clear();
   lastPostDie = Position();
 }
 
@@ -30,7 +29,6 @@ float StatsUnitController::GetStatOnBattle(ModifyStatsType type, Stats2Chanel ou
 
 Vec2 StatsUnitController::GetTransformPos(float /*y*/, UnitStand /*unitStand*/) const { return Position(); }
 
-ModifyStats* StatsUnitController::Mod() const { return clone->ModifyStats(); }
 UnitBuffReceiver* StatsUnitController::unitBuffReceiver() const { return clone->UnitBuffReceiver(); }
 ProcReceiver* StatsUnitController::procReceiver() const { return clone->ProcReceiver(); }
 ITakeDamaged* StatsUnitController::takeDamaged() const { return clone ? clone->takeDamaged() : nullptr; }

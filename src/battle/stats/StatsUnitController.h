@@ -9,21 +9,18 @@
 
 class IClone;
 class ITakeDamaged;
-class ModifyStats;
 class ProcReceiver;
 class UnitBuffReceiver;
 
 // A fighter's side and numbers, and the handle by which the battle knows it: targets, attackers and the entries of the registry are all
 // of this class. What lasts (level, items, banners) is summed once in Init; buffs and status effects are added at every question.
-class StatsUnitController : public GameStateActionCall, public IDamageDataCallback {
+class StatsUnitController : public GameStateActionCall {
  public:
   UnitTag unitTag = UnitTag::None;
   DatatypeUnit dataUnit;
   bool isDie = false;
   Ref<IClone> clone;
   Ref<Object> positionSpawnBullet;
-  // The hits that it has landed since Init.
-  std::vector<DamageData::DamageInfo> damageDataHit;
   std::vector<StatOption> stats;
   float levelUnit = 1;
   float powerUnit = 0;
@@ -42,10 +39,7 @@ class StatsUnitController : public GameStateActionCall, public IDamageDataCallba
   // It has just changed sides.
   virtual void ExecuteCharm() {}
 
-  void DamageDataCallback(const DamageData::DamageInfo& info) override { damageDataHit.push_back(info); }
-
   Vec2 Position() const { return object().Position(); }
-  ModifyStats* Mod() const;
   UnitBuffReceiver* unitBuffReceiver() const;
   // Both are null for those who stand on the castle.
   ProcReceiver* procReceiver() const;

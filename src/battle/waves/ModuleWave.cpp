@@ -2,6 +2,7 @@
 
 #include "app/debug/PlayerHistory.h"
 #include "app/helpers/IfPresent.h"
+#include "app/helpers/JDebug.h"
 #include "battle/Upstairs.h"
 #include "battle/camera/CameraControl.h"
 #include "battle/phases/GameState.h"
@@ -19,6 +20,7 @@ void ModuleWave::Begin(int wave, bool isReplay) {
 
 void ModuleWave::StartBattleReplay() {
   const int wave = std::max(T_WaveControl::CurrentWave() - 1, 1);
+  JDebug::SetMessage(fmt::format("Start Replay wave: {}", wave));
   Begin(wave, true);
   PlayerHistory::Note(fmt::format("Replay Wave : {}", wave));
 }

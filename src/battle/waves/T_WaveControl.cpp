@@ -97,6 +97,12 @@ void T_WaveControl::ConfigWave() {
   ShowWaveBar(&Module() != WorldBossWave.get());
 }
 
+void T_WaveControl::ReplacePlayList(WavePlayListDataType list) {
+  currentWave = std::move(list);
+  waveBar->SetWaveBar(_wave, currentWave.SumAmount(), false);
+  waveBar->ShowWhetherABossComes(currentWave);
+}
+
 void T_WaveControl::StartSpawning() {
   startWaveCoroutine.Stop();
   startWaveCoroutine = StartRoutine(EnemySpawnController::Instance->SpawnEnemyCoroutine(currentWave));

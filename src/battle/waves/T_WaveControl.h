@@ -25,7 +25,6 @@ class T_WaveControl : public FetchDataBase {
 
   WavePlayListDataType currentWave;
   int waveGenerate = 1;
-  int sumAmountEnemies = 0;
   // The last battle was lost or left.
   bool isLastWaveNotPass = false;
   BattleMode lastBattleMode = BattleMode::Wave;
@@ -67,6 +66,8 @@ class T_WaveControl : public FetchDataBase {
   // For the modules.
   void ConfigWave();
   void StartSpawning();
+  // For a simulation that brings its own enemies into a normal battle.
+  void ReplacePlayList(WavePlayListDataType list);
   void ShowWaveNumber(int wave);
   // The last thing that every end of a battle does.
   void Conclude();

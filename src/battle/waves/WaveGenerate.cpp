@@ -6,7 +6,6 @@
 #include "app/helpers/JDebug.h"
 #include "app/helpers/JMath.h"
 #include "battle/waves/CalcEnemyWave.h"
-#include "battle/waves/WaveEnemyStatus.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/formulas/FormulaUnitStats.h"
 #include "definitions/stores/ReadDataAllSummoned.h"
@@ -104,8 +103,11 @@ class WaveDraft {
     const ManualWavePlayListData* manual = recipe_.manualWave;
     if (!manual || manual->subWaveEnemySet.empty()) return;
     if (manual->isOverrideAllSubWave) subWaves_.clear();
-    for (const ManualSubWaveEnemySet& written : manual->subWaveEnemySet)
+    for (const ManualSubWaveEnemySet& written : manual->subWaveEnemySet) {
+      if (!manual->isOverrideAllSubWave && !subWaves_.contains(written.subWave))
+        JDebug::SetMessage(fmt::format("Can't find sub wave {}", written.subWave));
       if (written.isOverrideOnSubWave_Optional) subWaves_[written.subWave].enemies.clear();
+    }
     for (const ManualSubWaveEnemySet& written : manual->subWaveEnemySet)
       Place(written.subWave, FormulaEnemyWave::ManualSubWaveToEnemySets(written, recipe_.wave));
   }
@@ -169,7 +171,7 @@ WaveRecipe WaveGenerate::RecipeOf(int wave) const {
       .enemyUnlock = wave,
       .totalPower = GetMaxPowerInWave_2(wave),
       .subWaves = GetAmountSubWave(wave),
-      .places = GentAmountEnemyInWave(wave) + (WaveEnemyStatus::Instance ? WaveEnemyStatus::Instance->AddAmountNormalEnemy : 0),
+      .places = GentAmountEnemyInWave(wave),
       .elites = GetAmountEliteInWave(wave),
       .bosses = GetAmountBossInWave(wave),
       .normalMix = groups.GetPercentMixed(wave, UnitGenre::Normal),

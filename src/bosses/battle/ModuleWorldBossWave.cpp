@@ -46,8 +46,7 @@ void Announce(const CloneDataBossUnit& boss) {
 void ModuleWorldBossWave::Fight(const DataWorldBoss& boss) {
   GameState::Instance->HurryToPreparePhase();
   if (!GameState::Is(StateGame::PreparePhase)) return;
-  BattleModeSingleton::Instance().SetBattleMode(BattleMode::WorldBoss);
-  T_WaveControl::instance->waveConfig->prefabBoss = &boss;
+  T_WaveControl::instance->waveConfig->BattleWorldBoss(boss);
   T_WaveControl::instance->StartBattle();
 }
 

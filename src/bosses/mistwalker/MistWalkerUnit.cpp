@@ -9,8 +9,8 @@ void MistWalkerUnit::OnUpdate() {
   if (!IsUnitDieCheck() && isStart && Approach()) AttackMethod();
 }
 
-void MistWalkerUnit::TakeDamaged(DamageData& damageData, bool isShowIndicate, const std::function<void()>& action) {
-  if (!Pattern().IsTransforming) BossUnit::TakeDamaged(damageData, isShowIndicate, action);
+void MistWalkerUnit::TakeDamaged(DamageData& damageData, bool isShowIndicate) {
+  if (!Pattern().IsTransforming) BossUnit::TakeDamaged(damageData, isShowIndicate);
 }
 
 void MistWalkerUnit::UnitForceDamaged(int value, bool killByUnit) {

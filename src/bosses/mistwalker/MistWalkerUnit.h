@@ -6,6 +6,6 @@
 class MistWalkerUnit : public BossUnit {
  public:
   void OnUpdate() override;
-  void TakeDamaged(DamageData& damageData, bool isShowIndicate, const std::function<void()>& action = {}) override;
+  void TakeDamaged(DamageData& damageData, bool isShowIndicate) override;
   void UnitForceDamaged(int value, bool killByUnit) override;
 };

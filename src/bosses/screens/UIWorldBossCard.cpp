@@ -5,6 +5,7 @@
 #include "app/Theme.h"
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/panels/UIPanelController.h"
+#include "app/widgets/ExtensionSkeleton.h"
 #include "battle/waves/T_WaveControl.h"
 #include "collections/unlocks/LockDetailPanel.h"
 #include "definitions/bosses/DataWorldBoss.h"
@@ -18,9 +19,8 @@ constexpr Color kInTheDark = Color::Hex(0x6A6088);
 }  // namespace
 
 void ShowBossFigure(SkeletonGraphic& graphic, const DataWorldBoss& boss) {
-  const DataSkeletonAnimation& looks = *boss.dataSummonedUnit->GetDataSkeleton();
-  graphic.SetFigure(looks.skeletonAsset, looks.skin);
-  graphic.Loop(looks.icon_name);
+  const DataSummonedUnit& unit = *boss.dataSummonedUnit;
+  ExtensionSkeleton::SetSkeletonGraphicUI(graphic, ExtensionSkeleton::GetSkeletonIcon(unit, false), unit.GetDataSkeleton()->icon_name);
 }
 
 void UIWorldBossCard::Init(const DataWorldBoss* boss, std::function<void()> action) {

@@ -73,7 +73,7 @@ void BossUnit::OnUpdate() {
 bool BossUnit::Approach() {
   CheckUnitTarget();
   if (!UnitTarget() && !LookUnitTarget()) return false;
-  isMoving = ModuleUnitMove()->Move(UnitTarget()->GetTransformPos(object().Position().y, dataUnit().unitStand));
+  ModuleUnitMove()->Move(UnitTarget()->GetTransformPos(object().Position().y, dataUnit().unitStand));
   return ModuleUnitMove()->isRange && UnitTarget();
 }
 
@@ -91,10 +91,10 @@ StatsUnitController* BossUnit::LookUnitTarget() {
   return UnitTarget();
 }
 
-void BossUnit::TakeDamaged(DamageData& damageData, bool isShowIndicate, const std::function<void()>& action) {
+void BossUnit::TakeDamaged(DamageData& damageData, bool isShowIndicate) {
   if (HasCastleFallen()) return;
-  UnitBattleGroundBase::TakeDamaged(damageData, isShowIndicate, action);
-  Pattern().CheckHitTrigger(static_cast<int>(damageCounter.damageList.size()));
+  UnitBattleGroundBase::TakeDamaged(damageData, isShowIndicate);
+  Pattern().CheckHitTrigger(hitsTaken);
   Pattern().CheckTriggerHp(PercentCurrentHP());
 }
 

@@ -25,7 +25,7 @@ class BossUnit : public UnitBattleGroundBase {
   void AttackMethod() override;
   ::StatsUnitController* LookUnitTarget() override;
 
-  void TakeDamaged(DamageData& damageData, bool isShowIndicate, const std::function<void()>& action = {}) override;
+  void TakeDamaged(DamageData& damageData, bool isShowIndicate) override;
   void UnitDie(bool isKilled) override;
   void InitHealthBar(bool isOpen) override;
   void UpdateUIHealthBar() override;

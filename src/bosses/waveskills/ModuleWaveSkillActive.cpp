@@ -6,7 +6,6 @@
 #include "bosses/waveskills/UICardSkill.h"
 #include "definitions/formulas/FormulaEnemyWave.h"
 #include "definitions/waves/DataTypeWaveSkill.h"
-#include "engine/core/Time.h"
 
 namespace {
 
@@ -41,12 +40,10 @@ DamageData ModuleWaveSkillDMGActive::MyDamageData() const {
   hit.listDataProc = data_._damageData.listDataProc;
   hit.criRate = data_._damageData.criRate;
   hit.criDMG = data_._damageData.criDMG;
-  hit.currentTime = Time::Now();
-  hit.name_owner = hit.damageName = hit.createByName = data_.nameSkill;
-  hit.attackerID = hit.createByID = data_.id;
+  hit.name_owner = hit.createByName = data_.nameSkill;
+  hit.attackerID = data_.id;
   hit.owner_tag = hit.attackerTag = UnitTag::Enemy;
   hit.attackerType = UnitType::Other;
-  hit.damageBy = DamageBy::WaveSkill;
   return hit;
 }
 

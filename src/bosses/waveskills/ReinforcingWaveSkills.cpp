@@ -12,7 +12,6 @@
 #include "battle/phases/GameState.h"
 #include "battle/waves/EnemySpawnController.h"
 #include "battle/waves/T_WaveControl.h"
-#include "battle/waves/WaveEnemyStatus.h"
 #include "definitions/formulas/FormulaEnemyWave.h"
 #include "definitions/random/RandomSystemSeed.h"
 #include "definitions/stores/ReadDataAllSummoned.h"
@@ -53,7 +52,7 @@ Routine ModuleSummon::Call() {
   for (int called = 0; called < data_.amount; ++called) {
     co_await Seconds(kBeat);
     if (!IsBattleOn()) break;
-    if (EnemySpawnController::Instance->SpawnEnemy(summoned)) ++WaveEnemyStatus::Instance->amountEnemyByWaveSkill;
+    EnemySpawnController::Instance->SpawnEnemy(summoned);
     IfPresent(&SoundControl::PlayAbilitySound, data_.sound);
   }
 }
@@ -84,7 +83,6 @@ void ModuleExtraMonster::DeploySkill() {
   if (std::exchange(isDeploy_, true)) return;
   const auto usual = static_cast<float>(FormulaEnemyWave::GentAmountEnemyInWave(host_.currentWave));
   const int amount = JMath::JRoundToInt(JMath::JUnitPercent(data_.percentAdd) * usual);
-  WaveEnemyStatus::Instance->AddAmountNormalEnemy += amount;
   const std::vector<EnemySet> ordinary = LatestEntriesOf(UnitGenre::Normal);
   if (!ordinary.empty() && !Extension::IsCurrentBattleMode(BattleMode::WorldBoss)) Run(Send(ordinary.back(), amount));
 }

@@ -38,8 +38,7 @@ void ModuleWorldMapWave::StartBattle() {
 
 void ModuleWorldMapWave::EnemiesSet(int /*wave*/) {
   main.currentWave = WorldMapSystem::Instance->GetMonster(Land());
-  main.sumAmountEnemies = main.currentWave.SumAmount();
-  if (main.waveBar) main.waveBar->SetWaveBar("EMs", main.sumAmountEnemies);
+  if (main.waveBar) main.waveBar->SetWaveBar("EMs", main.currentWave.SumAmount());
   GameState::Instance->WhenPlayingPhase();
 }
 

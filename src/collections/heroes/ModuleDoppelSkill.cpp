@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/helpers/Extension.h"
+#include "app/helpers/JDebug.h"
 #include "battle/phases/GameState.h"
 #include "battle/stats/UpgradeStatUnit.h"
 #include "battle/units/CloneDataHeroUnit.h"
@@ -45,6 +46,7 @@ Routine ModuleDoppelSkill::CallBackFromMyControllerRoutine() {
   GameState::Instance->VictoryPhase.Add(this, &ModuleDoppelSkill::OnBattleOver);
   GameState::Instance->LosePhase.Add(this, &ModuleDoppelSkill::OnBattleOver);
 
+  JDebug::SetMessage("DoppelSkill -> " + copy->unitName);
   hero_->UpgradeStatUnit()->scalePower = doppel_.percentDoppelEffect / 100;
   Transform(*copy);
   MyController()->SetAutoSkill(true);

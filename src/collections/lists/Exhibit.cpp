@@ -1,8 +1,11 @@
 #include "collections/lists/Exhibit.h"
 
+#include "app/Upstairs.h"
 #include "app/widgets/ExtensionSkeleton.h"
 #include "app/widgets/UISkeletonIcon.h"
 #include "definitions/units/DataUnitTier.h"
+#include "engine/core/Log.h"
+#include "engine/figures/FigureData.h"
 
 Exhibit Exhibit::Of(const DataUnitTier& unit) {
   return Exhibit{.id = unit.unitID, .name = unit.unitName, .description = unit.unitDetail, .colours = unit.unitElement}.LookLike(unit);
@@ -13,6 +16,12 @@ Exhibit& Exhibit::LookLike(const IUnitSkeletonAnimation& definition) {
   figure = looks.skeletonAsset;
   skin = looks.skinName;
   idle = looks.idle;
+  if (figure && !ExtensionSkeleton::IsFindSkinOnSkeleton(figure, skin)) {
+    const std::string message = fmt::format(" skeleton skin ? {} {} has no skin \"{}\" ", id, figure.Name(), skin);
+    Log::Warning("[#S01.1]{}", message);
+    Upstairs::ErrorCaught(message, "[#S01.1]");
+    skin = FigureData::kDefaultSkin;
+  }
   return *this;
 }
 

@@ -110,9 +110,8 @@ void AddSwitches(Object& page, DevCheat& cheat) {
   AddSwitch(grid, "Unlock all units", tester.isUnlockAllUnit);
   AddSwitch(grid, "Skill haste", tester.isSkillsHaste).Add(cheat.haste.Get(), &DevHaste::SetOn);
   AddSwitch(grid, "Special hero place", tester.isSpecialSlotHero);
-  AddSwitch(grid, "Test wave", T_WaveControl::instance->waveConfig->isTestWave).Add(&tester, [&tester](bool isOn) {
-    tester.isEnemyImmune = DPSTest::Instance->isActive = isOn;
-  });
+  WaveConfig& waves = *T_WaveControl::instance->waveConfig;
+  AddSwitch(grid, "Test wave", waves.isTestWave).Add(&waves, &WaveConfig::SetTestWave);
   if (Guild::Instance) AddSwitch(grid, "Guilds for all", Guild::Instance->isTest);
   JDebugManager& logs = *JDebugManager::Instance;
   AddSwitch(grid, "Log wave coins", logs.isShowWaveCoin);

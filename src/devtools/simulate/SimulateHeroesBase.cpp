@@ -7,7 +7,6 @@
 #include "battle/phases/GameState.h"
 #include "battle/waves/EnemySpawnController.h"
 #include "battle/waves/T_WaveControl.h"
-#include "battle/waves/WaveEnemyStatus.h"
 #include "battle/waves/WaveGenerate.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/heroes/HeroCollectorControl.h"
@@ -135,10 +134,7 @@ void SimulateHeroesBase::SpawnWaveTestSimulate() {
   T_WaveControl& waves = *T_WaveControl::instance;
   const int wave = std::max(enemySetting.currentWave, 1);
   waves.WaveSet(wave);
-  waves.currentWave = WaveGenerate::Instance->GetMonsterWave(wave, BattleMode::Wave);
-  waves.sumAmountEnemies = WaveEnemyStatus::Instance->amountEnemyByWaveGen = waves.currentWave.SumAmount();
-  waves.waveBar->SetWaveBar(wave, waves.sumAmountEnemies, false);
-  waves.waveBar->ShowWhetherABossComes(waves.currentWave);
+  waves.ReplacePlayList(WaveGenerate::Instance->GetMonsterWave(wave, BattleMode::Wave));
   const Vec2 offset{RandomSystemSeed::RandomRange(SeedType::Position, -0.5f, 0.5f),
                     RandomSystemSeed::RandomRange(SeedType::Position, -1.f, 1.f)};
   spawning_ = StartRoutine(EnemySpawnController::Instance->SpawnEnemyCoroutine(waves.currentWave, offset));

@@ -16,6 +16,7 @@ void AddTrialsTool(Object& root, Inspector& inspector) {
   AddFigureTrials(root, inspector);
   AddFlightTrials(root, inspector);
   AddRuleTrials(root, inspector);
+  AddBattleTrials(root, inspector);
   AddEngineTrials(root, inspector);
   AddScratchpads<N_TestVal, J_TestEndWave, J_TestEnemy, J_TestMemory, J_TestDataPromote, J_TestPowerUnit, J_TestDataIn, TestBalanceControl,
                  T_TestLevelUpFast, J_TreasureReader, J_dirr, TestChangeSkeleton, testInspec>(root, inspector);

@@ -9,4 +9,5 @@ void AddTrialsTool(Object& root, Inspector& inspector);
 void AddFigureTrials(Object& root, Inspector& inspector);
 void AddFlightTrials(Object& root, Inspector& inspector);
 void AddRuleTrials(Object& root, Inspector& inspector);
+void AddBattleTrials(Object& root, Inspector& inspector);
 void AddEngineTrials(Object& root, Inspector& inspector);

@@ -13,7 +13,6 @@
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
 #include "battle/waves/WaveConfig.h"
-#include "battle/waves/WaveEnemyStatus.h"
 #include "battle/waves/WaveGenerate.h"
 #include "community/analytics/CloudAnalyticsLogController.h"
 #include "community/analytics/PlayTime.h"
@@ -36,9 +35,7 @@ void ModuleNormalWave::EnemiesSet(int wave) {
   JDebug::SetMessageColor(fmt::format("  Power Enemies : {}", main.currentWave.SumPowerStats()), JDebug::kYellow);
   JDebug::SetMessageColor(fmt::format(" Your Power : {}", BattleModeSetting::SumPlayerPower()), JDebug::kYellow);
 
-  main.sumAmountEnemies = main.currentWave.SumAmount();
-  if (WaveEnemyStatus::Instance) WaveEnemyStatus::Instance->amountEnemyByWaveGen = main.sumAmountEnemies;
-  if (main.waveBar) main.waveBar->SetWaveBar(wave, main.sumAmountEnemies, main.isReplaying);
+  if (main.waveBar) main.waveBar->SetWaveBar(wave, main.currentWave.SumAmount(), main.isReplaying);
   PlayerHistory::WaveStarted(wave);
   GameState::Instance->WhenPlayingPhase();
 }

@@ -8,7 +8,6 @@
 #include "battle/waves/SummonSpawnController.h"
 #include "battle/waves/T_WaveControl.h"
 #include "battle/waves/WaveConfig.h"
-#include "battle/waves/WaveEnemyStatus.h"
 #include "battle/waves/WaveGenerate.h"
 #include "bosses/battle/ModuleWorldBossWave.h"
 #include "bosses/worldmap/ModuleWorldMapWave.h"
@@ -30,7 +29,6 @@ void AddBattleFlow(Object& parent, Object& hud) {
   control.WorldMapWave = std::make_unique<ModuleWorldMapWave>(control);
   control.waveConfig = &waves.Add<WaveConfig>();
   waves.Add<WaveGenerate>();
-  waves.Add<WaveEnemyStatus>();
   waves.Add<EnemySpawnController>();
   waves.Add<SummonSpawnController>();
 }

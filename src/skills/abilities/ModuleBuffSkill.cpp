@@ -1,6 +1,7 @@
 #include "skills/abilities/ModuleBuffSkill.h"
 
 #include "app/helpers/Extension.h"
+#include "app/helpers/JDebug.h"
 #include "battle/figures/UnitAnimationController.h"
 #include "battle/units/IClone.h"
 #include "skills/buffs/BuffCountdown.h"
@@ -25,6 +26,7 @@ void ModuleBuffSkill::CastingSkill(bool isManualActiveSkill) {
 }
 
 void ModuleBuffSkill::SkillExecute() {
+  JDebug::SetMessage("SkillExecute " + dataSkillCurrent().skillName);
   ModuleBuffData{dataSkillCurrent().dataTypeBuffAndDebuff}.Execute(statsUnitController(), MarkOfReceivers(clone()));
   state_ = StateSkill::End;
   if (UnitAnimationController* animation = clone().UnitAnimationController()) animation->AnimationIdle();

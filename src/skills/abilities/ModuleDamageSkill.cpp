@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/Upstairs.h"
 #include "battle/bullets/CloneDataParticleDamage.h"
 #include "battle/effects/ParticleManager.h"
 #include "battle/field/UnitContracts.h"
@@ -58,7 +59,10 @@ void ModuleDamageSkill::CastingSkill(bool isManualActiveSkill) {
   if (!GameState::IsPlaying()) return;
   if (weapon_ && bullet_) weapon_->SetNotHide(bullet_->dataBullet->prefabWeapon);
   if (ActiveSkillVFXControl* effects = clone().ActiveSkillVFXControl()) {
-    if (bullet_) effects->ActivateTakeDamageVFX(bullet_->dataBullet->takeDamageVFX);
+    if (bullet_ && !effects->ActivateTakeDamageVFX(bullet_->dataBullet->takeDamageVFX))
+      Upstairs::ErrorCaught(fmt::format("{} : {} SetTakeDamageVFX no effect {} ", dataSkillCurrent().skillName,
+                                        clone().datatypeUnit.unitName, bullet_->dataBullet->takeDamageVFX.Name()),
+                            "[#Null01.2]");
     effects->ActivateAuraAttackVFX();
   }
 }
@@ -106,7 +110,6 @@ DamageData ModuleDamageSkill::MyDamageData() const {
   DamageData hit = FormulaCalculate::DamageDataOutput(*statsUnitController(), SkillDamage(), currentProc_);
   if (dataSkillCurrent().abilityType == AbilityType::NormalAttack && clone().GetUnitType() == UnitType::Hero)
     std::ranges::copy(clone().ModifyStats()->modElements, std::back_inserter(hit.listDataProc));
-  hit.createByID = dataSkillCurrent().skillID;
   hit.createByName = dataSkillCurrent().skillName;
   return hit;
 }

@@ -1,5 +1,6 @@
 #include "skills/abilities/ModuleSummonSkill.h"
 
+#include "app/helpers/JDebug.h"
 #include "app/helpers/JMath.h"
 #include "battle/field/AreaUnit.h"
 #include "battle/figures/SkeletonAssetController.h"
@@ -33,6 +34,7 @@ Routine ModuleSummonSkill::CallBackFromMyControllerRoutine() {
   const ItemAbility* perRound = WornAbility(ItemAbilityName::SummonedPerRound);
   const ItemAbility* inAll = WornAbility(ItemAbilityName::MaxSummoned);
   const int more = perRound ? std::max(JMath::JRoundToInt(perRound->abilityPower), 1) : 0;
+  if (perRound) JDebug::SetMessage(fmt::format("ItemAbilityAddSummoned {}", more));
   const int count = summon.summonPerRoundBase + more;
   const int cap = std::max(summon.maxSummonBase + (inAll ? JMath::JRoundToInt(inAll->abilityPower) : more), count + 1);
   for (int i = 0; i < count && GameState::IsPlaying(); ++i) {

@@ -1,6 +1,7 @@
 #include "skills/buffs/BuffSystemsOparate.h"
 
 #include "app/helpers/Extension.h"
+#include "app/helpers/JDebug.h"
 #include "app/helpers/JMath.h"
 #include "battle/Upstairs.h"
 #include "battle/castle/ManaPlayer.h"
@@ -54,7 +55,12 @@ void Change(ModifyStatsType type, float flat, float mult, bool isPermanent) {
 }  // namespace
 
 void ExecuteBuff(const DataTypeBuff& data, bool isPermanent) {
-  Change(data.ValueOperate.modifyStatsType, data.ValueOperate.flat, data.ValueOperate.mult, isPermanent);
+  const auto& change = data.ValueOperate;
+  if (change.modifyStatsType == ModifyStatsType::MaxCrystal)
+    JDebug::SetMessageColor(fmt::format("ExecuteBuff MaxCrystal {}", change.flat), JDebug::kCyan);
+  if (change.modifyStatsType == ModifyStatsType::CrystalDropChance)
+    JDebug::SetMessageColor(fmt::format("ExecuteBuff CrystalDropChance {}", change.mult), JDebug::kCyan);
+  Change(change.modifyStatsType, change.flat, change.mult, isPermanent);
 }
 
 void UnExecuteBuff(const DataTypeBuff& data, bool isPermanent) {

@@ -9,8 +9,7 @@ struct DataTypeSummonUnit;
 
 // What the level of a summoning gem adds to its skill.
 struct UpgradeGem {
-  std::string id;  // The skill's.
-  std::string nameGem;
+  std::string id;     // The skill's.
   int waveMod = 0;    // Its units are as strong as the enemies so many waves on.
   int amountMod = 0;  // More units with each cast.
 };

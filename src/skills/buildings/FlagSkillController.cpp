@@ -3,6 +3,7 @@
 #include <ranges>
 
 #include "app/helpers/IfPresent.h"
+#include "app/helpers/JDebug.h"
 #include "app/sound/SoundControl.h"
 #include "battle/figures/UnitAnimationController.h"
 #include "battle/phases/GameState.h"
@@ -20,6 +21,7 @@ void FlagSkillController::UseActiveSkill() {
   for (const auto& skill : skills_ | std::views::reverse) {
     const DataTypeSkill& data = skill->dataSkillCurrent();
     if (data.abilityType != AbilityType::ActiveAbility) continue;
+    JDebug::SetMessageColor("mouse click Use ActiveSkill " + data.skillName, JDebug::kGreen);
     skill->CastingSkill(true);
     IfPresent(&SoundControl::PlayAbilitySound, data.abilitySound);
   }

@@ -19,15 +19,10 @@ void FlagUniqueSkillFrozen::SkillExecute() {
                  .name_owner = "FlagUSkillFrozen",
                  .owner_tag = UnitTag::Player,
                  .listDataProc = {kFrost},
-                 .currentTime = Time::Now(),
-                 .damageName = "FlagUSkillFrozen",
                  .attackerID = skill.skillName,
                  .attackerTag = UnitTag::Player,
                  .attackerType = UnitType::Other,
-                 .attackerCallback = DamageDataCallback(),
-                 .createByID = skill.skillID,
-                 .createByName = skill.skillName,
-                 .damageBy = DamageBy::Flag};
+                 .createByName = skill.skillName};
   for (StatsUnitController* enemy : Enemies()) UnitUtility::DirectTakeDamaged(enemy, hit);
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/helpers/JDebug.h"
 #include "app/helpers/JMath.h"
 #include "battle/damage/DamageData.h"
 #include "battle/figures/UnitAnimationController.h"
@@ -36,7 +37,11 @@ void ModuleSkillBuildingBase::AnimationExecute() const {
 }
 
 void ModuleSkillBuildingBase::SkillUsed() {
-  if (data_.costType != CostType::None) CurrencyStorages::Instance->PayCostCurrency(data_.costType, JMath::JRoundToInt(currentSkillCost_));
+  if (data_.costType != CostType::None) {
+    const int price = JMath::JRoundToInt(currentSkillCost_);
+    CurrencyStorages::Instance->PayCostCurrency(data_.costType, price);
+    JDebug::SetMessageColor(fmt::format("PayCostSkill : {}", price), JDebug::kCyan);
+  }
   SetCooldownTimeLeft(CooldownTime());
 }
 
@@ -56,5 +61,3 @@ bool ModuleSkillBuildingBase::CostCheck() {
 void ModuleSkillBuildingBase::ModifySkillCost(float add, float mult) {
   if (add != 0 || mult != 1) currentSkillCost_ = std::rint(data_.costBase * mult + add);
 }
-
-IDamageDataCallback* ModuleSkillBuildingBase::DamageDataCallback() const { return MyObj ? MyObj->Get<IDamageDataCallback>() : nullptr; }

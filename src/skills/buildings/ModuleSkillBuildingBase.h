@@ -4,7 +4,6 @@
 #include "engine/core/Ref.h"
 #include "skills/casting/ISkill.h"
 
-class IDamageDataCallback;
 class Object;
 class UnitAnimationController;
 
@@ -60,8 +59,6 @@ class ModuleSkillBuildingBase : public ISkill, public std::enable_shared_from_th
   virtual void SkillExecute() = 0;
   // Pays and starts the cooldown.
   virtual void SkillUsed();
-  // Whoever on the building's object wants to hear of its hits.
-  IDamageDataCallback* DamageDataCallback() const;
 
  private:
   void AnimationExecute() const;

@@ -26,19 +26,14 @@ float ManaShare() {
   return mana.currentMaxMana > 0 ? mana.currentMana / mana.currentMaxMana : 0;
 }
 
-float WaveProgress() { return T_WaveControl::instance->waveBar->percentWave; }
-
-int CountLiving(UnitTag side, auto matches) {
+bool IsAnyLiving(UnitTag side, auto matches) {
   const UnitList units = CollectDataAllUnit::Instance->GetMyListAliveSummoned(side);
-  return static_cast<int>(std::ranges::count_if(units, [&](StatsUnitController* unit) { return !unit->IsUnitDie() && matches(*unit); }));
+  return std::ranges::any_of(units, [&](StatsUnitController* unit) { return !unit->IsUnitDie() && matches(*unit); });
 }
 
 }  // namespace
 
-bool GameStateCheckSame(StateGame state) { return GameState::Is(state); }
-
-bool IsWaveProgressMore(float share) { return WaveProgress() >= share; }
-bool IsWaveProgressLess(float share) { return WaveProgress() <= share; }
+bool IsWaveProgressMore(float share) { return T_WaveControl::instance->waveBar->percentWave >= share; }
 
 bool IsCastlePlayerHPMore(UnitTag tag, float percent) {
   const std::optional<float> share = CastleHealthShare(ExtensionSkill::HomeSide(tag));
@@ -53,12 +48,8 @@ bool IsCastlePlayerHPLess(float percent) {
 bool IsManaMore(float percent) { return ManaShare() >= percent / 100; }
 bool IsManaLess(float percent) { return ManaShare() <= percent / 100; }
 
-bool AmountSummonedAliveMore(UnitTag tag, int more) {
-  return CountLiving(tag, [](const StatsUnitController&) { return true; }) > more;
-}
-
 bool FindSummoned(UnitTag targetTag, UnitGenre genre) {
-  return CountLiving(targetTag, [&](const StatsUnitController& unit) { return unit.dataUnit.unitGenre == genre; }) > 0;
+  return IsAnyLiving(targetTag, [&](const StatsUnitController& unit) { return unit.dataUnit.unitGenre == genre; });
 }
 
 bool FindSummonedNear(UnitTag targetTag, float range) {
@@ -66,7 +57,7 @@ bool FindSummonedNear(UnitTag targetTag, float range) {
   if (!castle) return false;
   const Vec2 gate = castle->GetTransformPos(0, UnitStand::Ground);
   const auto isNear = [&](const StatsUnitController& unit) { return Distance(gate, unit.GetTransformPos(0, UnitStand::Ground)) <= range; };
-  return CountLiving(targetTag, isNear) > 0;
+  return IsAnyLiving(targetTag, isNear);
 }
 
 }  // namespace ConditionTriggerController

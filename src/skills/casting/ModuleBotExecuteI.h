@@ -1,6 +1,7 @@
 #pragma once
 
 #include "definitions/types/Enums.h"
+#include "engine/data/Fields.h"
 
 // When a bot may cast. Every demand that is switched on must be met; the castle and the mana are always the player's.
 struct DataTypeBot {
@@ -22,6 +23,9 @@ struct DataTypeBot {
   float bossWeight = 0;
   bool isWorldBossTarget = false;
   float worldBossWeight = 0;
+
+  FIELDS(isHPCastleOver, overPercentHP, isHPCastleLower, lowerPercentHP, isMPOver, overPercentMP, isMPLower, lowerPercentMP, isNearCastle,
+         range, isEliteTarget, eliteWeight, isBossTarget, bossWeight, isWorldBossTarget, worldBossWeight);
 };
 
 // Such a rule in the service of one side.

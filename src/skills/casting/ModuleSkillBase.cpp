@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "app/helpers/Extension.h"
+#include "app/helpers/JDebug.h"
 #include "app/helpers/JMath.h"
 #include "app/sound/SoundControl.h"
 #include "battle/Upstairs.h"
@@ -138,7 +139,9 @@ void ModuleSkillBase::OnAnimationEvent(TrackEntry& /*entry*/, const std::string&
 
 // A spell has been paid for, so it takes effect even when its animation is cut short.
 void ModuleSkillBase::CheckSkillOut(TrackEntry& /*entry*/) {
-  if (!isSkillOut_) Execute();
+  if (isSkillOut_) return;
+  JDebug::SetMessage(fmt::format("CheckSkillOut {} / {} / {}", clone_->datatypeUnit.unitName, data_.skillName, data_.skillID));
+  Execute();
 }
 
 void ModuleSkillBase::Execute() {

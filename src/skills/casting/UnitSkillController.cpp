@@ -1,5 +1,6 @@
 #include "skills/casting/UnitSkillController.h"
 
+#include "app/helpers/JDebug.h"
 #include "battle/field/UnitContracts.h"
 #include "battle/phases/GameState.h"
 #include "battle/stats/StatsUnitController.h"
@@ -33,6 +34,7 @@ Routine UnitSkillController::UseSkillIEnum() {
 Routine UnitSkillController::UsePassiveOverTime() {
   for (size_t i = 0; i < skills_.size(); ++i) {
     if (ExtensionSkill::IsWholeBattlePassive(*skills_[i]) && !ExtensionSkill::IsSkillStopping(*this, *skills_[i])) {
+      JDebug::SetMessage(fmt::format("Enable Passive {} effect all time battle", skills_[i]->dataSkillCurrent().skillName));
       Cast(*skills_[i], true);
       co_await Seconds(kPassiveTime);
     }

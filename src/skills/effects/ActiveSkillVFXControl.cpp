@@ -20,8 +20,8 @@ void ActiveSkillVFXControl::ActivateSummonOnCastleVFX(Vec2 targetPosition) {
 
 void ActiveSkillVFXControl::ActivateAuraAttackVFX() { ParticleManager::InstantiateParticle(prefabAuraAttackVFX, object()); }
 
-void ActiveSkillVFXControl::ActivateTakeDamageVFX(const Effect& takeDamageVFX) {
-  ParticleManager::InstantiateParticle(takeDamageVFX, object());
+bool ActiveSkillVFXControl::ActivateTakeDamageVFX(const Effect& takeDamageVFX) {
+  return !takeDamageVFX || !ParticleManager::AreEffectsShown() || ParticleManager::InstantiateParticle(takeDamageVFX, object());
 }
 
 void ActiveSkillVFXControl::ActiveStopSkillVFX(const Effect& effect, BuffTargetGroup buffTargetGroup) {

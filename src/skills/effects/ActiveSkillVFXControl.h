@@ -24,7 +24,8 @@ class ActiveSkillVFXControl : public Component {
   void ActivateCastleAuraVFX(Vec2 targetPosition);
   void ActivateSummonOnCastleVFX(Vec2 targetPosition);
   void ActivateAuraAttackVFX();
-  void ActivateTakeDamageVFX(const Effect& takeDamageVFX);
+  // False if it should show and cannot.
+  bool ActivateTakeDamageVFX(const Effect& takeDamageVFX);
 
   // Of these two, a unit shows one in each battle.
   void ActiveStopSkillVFX(const Effect& effect, BuffTargetGroup buffTargetGroup);

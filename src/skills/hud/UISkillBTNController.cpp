@@ -60,11 +60,6 @@ void UISkillBTNController::ReInitSkillTab(const IClone& clone, const std::shared
     if (SkillBTNs[slot]->IsUsed()) SkillBTNs[slot]->ReInit(skill, clone, slot);
 }
 
-void UISkillBTNController::DisableSkillActiveBtn(int sort, SkillBTNControl* skillBtn) {
-  SkillBTNs.at(sort)->DisableBtn();
-  if (skillBtn) skillBtn->DisableBtn();
-}
-
 void UISkillBTNController::OpenSkillPanel() {
   myRoutine.Stop();
   myRoutine = StartRoutine(SupportAutoCastSkillBot());

@@ -26,7 +26,6 @@ class UISkillBTNController : public Component {
   SkillBTNControl* CreateCooldownBar(IClone& clone, int slot);
   // For each skill of a unit whose skills have been built anew.
   void ReInitSkillTab(const IClone& clone, const std::shared_ptr<ISkill>& skill);
-  void DisableSkillActiveBtn(int sort, SkillBTNControl* skillBtn);
 
   virtual void OpenSkillPanel();
   void CloseSkillPanel();

@@ -16,7 +16,7 @@ void ParentStatsBase::OnCreate() { GameState::Instance->PlayingPhase.Add(this, &
 
 void ParentStatsBase::AddGem(const SpawnGemData& gem, int level) {
   abilities_.push_back(gem.dataAbilitySummoned);
-  upgradeEffectiveList.push_back({gem.dataAbilitySummoned->skillID, gem.titleName, level, gem.AmountMod(level)});
+  upgradeEffectiveList.push_back({gem.dataAbilitySummoned->skillID, level, gem.AmountMod(level)});
   Init();
 }
 

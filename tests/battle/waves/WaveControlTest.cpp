@@ -165,11 +165,11 @@ TEST_F(WaveControlTest, AnEmptyPoolDelaysEnemiesButLosesNone) {
   waves.StartBattle();
   RunSeconds(10);
   EXPECT_EQ(Enemies(), 0u);
-  EXPECT_TRUE(ConditionTriggerController::IsWaveProgressLess(0));
+  EXPECT_FALSE(ConditionTriggerController::IsWaveProgressMore(0.01f));
 
   pool.items = clones;
   RunSeconds(80);
-  EXPECT_EQ(Enemies(), static_cast<size_t>(waves.sumAmountEnemies));
+  EXPECT_EQ(Enemies(), static_cast<size_t>(waves.currentWave.SumAmount()));
   EXPECT_TRUE(ConditionTriggerController::IsWaveProgressMore(1));
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/helpers/Extension.h"
+#include "app/helpers/JDebug.h"
 #include "battle/effects/ParticleManager.h"
 #include "battle/phases/GameState.h"
 #include "battle/units/IClone.h"
@@ -38,6 +39,7 @@ void ModuleJumpWaveSkill::SkillExecute() {
   if (!GameState::IsPlaying()) return;
   ParticleManager::InstantiateParticle(Effect("skills/curtain"), clone().object());
   PlayAbilitySound();
+  JDebug::SetMessage(fmt::format("Go Next + {} wave", jump_.amountSkip));
   T_WaveControl& waves = *T_WaveControl::instance;
   waves.skipCoolsDownFrom = waves.WaveCurrent() + 1;
   waves.SkipWave(jump_.amountSkip);

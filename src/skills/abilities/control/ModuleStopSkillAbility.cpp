@@ -1,6 +1,7 @@
 #include "skills/abilities/control/ModuleStopSkillAbility.h"
 
 #include "app/helpers/Extension.h"
+#include "app/helpers/JDebug.h"
 #include "battle/effects/ParticleManager.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/phases/GameState.h"
@@ -25,6 +26,7 @@ void ModuleStopSkillAbility::CastingSkill(bool /*isManualActiveSkill*/) {
 
 void ModuleStopSkillAbility::SkillExecute() {
   const UnitTag foe = Extension::GetOppositeTag(clone().UnitTag());
+  JDebug::SetMessage(fmt::format("SkillExecute - Stop Ability {} => {}", foe, stop_.groupStopSkill));
   for (const StatsUnitController* unit : CollectDataAllUnit::Instance->DefineGroupTarget(stop_.groupStopSkill, foe)) {
     ISkillControl* skills = unit->IsUnitDie() ? nullptr : unit->clone->ISkillControl();
     if (!skills) continue;

@@ -5,6 +5,7 @@
 
 #include "app/helpers/Extension.h"
 #include "app/helpers/IfPresent.h"
+#include "app/helpers/JDebug.h"
 #include "app/helpers/JMath.h"
 #include "app/sound/SoundControl.h"
 #include "battle/Upstairs.h"
@@ -44,6 +45,7 @@ void ModuleBonusCoinATK::CreateParticleDamage(DamageData hit) {
 void ModuleBonusCoinATK::AddBonusCoin(int coinsOfTarget) const {
   if (IsAgainstAPlayer() || !Extension::IsTrigger(bounty_.chanceBonus, SeedType::SkillSystem)) return;
   const int coins = std::max(JMath::JRoundToInt(bounty_.bonusPercent / 100 * static_cast<float>(coinsOfTarget)), 1);
+  JDebug::SetMessage(fmt::format("Bonus Coin Ability + {}", coins));
   CurrencyStorages::Instance->AddCurrency(CostType::Coin, coins);
   ShowFind(coins, kCoinColor, clone().object());
 }
@@ -61,8 +63,10 @@ void ModuleBonusCrystal::CreateParticleDamage(DamageData hit) {
 
 void ModuleBonusCrystal::AddBonusCrystal() const {
   if (IsAgainstAPlayer()) return;
+  const int amount = JMath::JRoundToInt(std::log10(statsUnitController()->levelUnit) + bounty_.bonusAdd);
+  JDebug::SetMessage(fmt::format("Bonus Crystal Ability + {}", amount));
   // The dice and the wallet's cap have their say, so the label shows what really came in.
   const int before = CurrencyStorages::Instance->Crystal();
-  Upstairs::LookForCrystals(bounty_.chanceBonus, JMath::JRoundToInt(std::log10(statsUnitController()->levelUnit) + bounty_.bonusAdd));
+  Upstairs::LookForCrystals(bounty_.chanceBonus, amount);
   if (const int found = CurrencyStorages::Instance->Crystal() - before; found > 0) ShowFind(found, kCrystalColor, clone().object());
 }

@@ -1,5 +1,7 @@
 #include "skills/abilities/status/ModuleFrostbiteAbility.h"
 
+#include "app/helpers/JDebug.h"
+#include "app/helpers/TryCatch.h"
 #include "battle/effects/ParticleManager.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/phases/GameState.h"
@@ -30,7 +32,8 @@ void ModuleFrostbiteAbility::FreezeTheSlowed() const {
   for (const StatsUnitController* enemy : CollectDataAllUnit::Instance->GetListTargetSummonedByTag(clone().UnitTag())) {
     ProcReceiver* effects = enemy->procReceiver();
     if (!effects || !effects->IsProc(ProcAttack::Slow)) continue;
-    effects->AddProc(frost);
+    JDebug::SetMessage("Add Frostbit Freeze");
+    TryCatch("[#Loop01.1]", "ChangeProcSlowedOnTarget On Frostbite ", [&] { effects->AddProc(frost); });
     effects->OnHitTaken(frost);
     ParticleManager::InstantiateParticle(Effect("skills/snap"), enemy->object());
   }
