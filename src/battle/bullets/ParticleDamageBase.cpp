@@ -14,6 +14,7 @@
 #include "battle/stats/StatsUnitController.h"
 #include "battle/units/IClone.h"
 #include "definitions/abilities/DataBullet.h"
+#include "engine/draw/Screen.h"
 #include "engine/math/Numbers.h"
 #include "skills/casting/ExtensionSkill.h"
 
@@ -86,7 +87,7 @@ Routine ParticleDamageBase::Projectile(Vec2 aim, bool isMovingTarget) {
   for (Vec2 here = start;; co_await NextFrame()) {
     const Vec2 next =
         CalcBulletSystem::PointOnArc(start, landing, look.bulletArcHeight, MoveTowards(here.x, landing.x, speed * Time::Delta()));
-    if (next != here && !look.isRotate) object().localRotation = (next - here).Angle();
+    if (Screen::IsWatched() && next != here && !look.isRotate) object().localRotation = (next - here).Angle();
     here = next;
     object().SetPosition(here);
     if (Distance(here, landing) < kArrived) break;

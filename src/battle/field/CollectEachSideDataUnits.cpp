@@ -13,8 +13,10 @@ void Remove(CollectEachSideDataUnits::Roster& roster, const StatsUnitController*
   std::erase_if(roster, [unit](const StatsUnitController* entry) { return !entry || entry == unit; });
 }
 
-bool StandsBeforeTheGate(const StatsUnitController& unit, const StatsUnitController* castle) {
-  return castle && Distance(castle->GetTransformPos(0, UnitStand::Ground), unit.GetTransformPos(0, UnitStand::Ground)) <= kBeforeTheGate;
+bool StandsBeforeTheGate(const StatsUnitController& unit, Vec2 position, const StatsUnitController* castle) {
+  if (!castle) return false;
+  const Vec2 gate = castle->GetTransformPos(0, UnitStand::Ground);
+  return std::abs(gate.x - position.x) <= kBeforeTheGate && Distance(gate, unit.GetTransformPos(0, UnitStand::Ground)) <= kBeforeTheGate;
 }
 
 }  // namespace
@@ -38,7 +40,6 @@ bool CollectEachSideDataUnits::IsAlive() const {
 
 UnitList CollectEachSideDataUnits::GetUnits(const TargetSkill& targetSkill, float range, std::optional<Vec2> myPos) const {
   UnitList found;
-  found.reserve(unitSummonAlive.size() + 1);
   AppendCandidates(found, UnitStand::Ground, targetSkill, range, myPos);
   if (!targetSkill.isAttackOnSky.empty()) AppendCandidates(found, UnitStand::Sky, targetSkill, range, myPos);
   if (castle) found.insert(found.end(), std::ranges::count(targetSkill.isAttackOnGround, UnitGenre::Castle), castle);
@@ -49,8 +50,10 @@ UnitList CollectEachSideDataUnits::GetUnits(const TargetSkill& targetSkill, floa
 void CollectEachSideDataUnits::AppendCandidates(UnitList& found, UnitStand stand, const TargetSkill& targetSkill, float range,
                                                 std::optional<Vec2> myPos) const {
   for (StatsUnitController* unit : unitSummonAlive) {
-    if (!unit || unit->dataUnit.unitStand != stand || unit->IsUnitDie()) continue;
-    if (myPos && Distance(*myPos, unit->Position()) > range && !StandsBeforeTheGate(*unit, castle)) continue;
+    if (!unit || unit->dataUnit.unitStand != stand) continue;
+    const Vec2 position = unit->Position();
+    if ((myPos && Distance(*myPos, position) > range && !StandsBeforeTheGate(*unit, position, castle)) || unit->IsUnitDie()) continue;
+    found.reserve(unitSummonAlive.size() + 1);
     for (const UnitGenre genre : targetSkill.isAttackOnGround) {
       if (genre == unit->dataUnit.unitGenre) found.push_back(unit);
     }
@@ -58,5 +61,7 @@ void CollectEachSideDataUnits::AppendCandidates(UnitList& found, UnitStand stand
 }
 
 StatsUnitController* CollectEachSideDataUnits::GetUnit(const TargetSkill& targetSkill, float range, std::optional<Vec2> myPos) const {
-  return WeightFocusTarget::SelectByWeightAndValue(GetUnits(targetSkill, range, myPos), targetSkill, myPos);
+  // All who have nobody in range ask in every frame.
+  const UnitList candidates = GetUnits(targetSkill, range, myPos);
+  return candidates.empty() ? nullptr : WeightFocusTarget::SelectByWeightAndValue(candidates, targetSkill, myPos);
 }

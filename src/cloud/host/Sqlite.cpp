@@ -2,6 +2,7 @@
 
 #include <sqlite3.h>
 
+#include <atomic>
 #include <utility>
 
 #include "cloud/host/Crypto.h"
@@ -10,6 +11,14 @@ namespace cloud {
 namespace {
 
 constexpr int kLockWaitMilliseconds = 5000;
+constexpr std::chrono::milliseconds kBetweenLooksAtFile(1);
+
+std::atomic<std::int64_t> commitsOfThisProgram;
+
+int CountCommit(void* /*unused*/) {
+  ++commitsOfThisProgram;
+  return SQLITE_OK;
+}
 
 SqlError ErrorOf(sqlite3* handle) {
   const int code = sqlite3_errcode(handle);
@@ -72,6 +81,7 @@ Sqlite::Sqlite(const std::filesystem::path& file) {
     throw error;
   }
   sqlite3_busy_timeout(handle_, kLockWaitMilliseconds);
+  sqlite3_commit_hook(handle_, CountCommit, nullptr);
   sqlite3_create_function(handle_, "checksum", -1, SQLITE_UTF8, nullptr, SqlChecksum, nullptr, nullptr);
   sqlite3_create_function(handle_, "sha256", 1, SQLITE_UTF8, nullptr, SqlSha256, nullptr, nullptr);
 }
@@ -84,9 +94,13 @@ Sqlite::~Sqlite() {
 void Sqlite::RunScript(const char* sql) { Check(handle_, sqlite3_exec(handle_, sql, nullptr, nullptr, nullptr)); }
 
 std::int64_t Sqlite::Revision() {
-  Rows byOthers = Select("PRAGMA data_version");
-  byOthers.Next();
-  return byOthers.Number(0) + sqlite3_total_changes64(handle_);
+  // A look at the file takes its locks, which costs as much as a frame of a battle.
+  if (const auto now = std::chrono::steady_clock::now(); now >= nextLookAtFile_) {
+    Rows rows = Select("PRAGMA data_version");
+    if (rows.Next()) fileVersion_ = rows.Number(0);
+    nextLookAtFile_ = now + kBetweenLooksAtFile;
+  }
+  return fileVersion_ + commitsOfThisProgram;
 }
 
 void Sqlite::CopyTo(Sqlite& target) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <cstdint>
 #include <filesystem>
 #include <map>
@@ -65,7 +66,7 @@ class Sqlite {
     Select(sql, values...).Next();
   }
 
-  // Another number whenever anybody, in any program, has changed a row.
+  // Another number whenever somebody has changed a row: at once in this program, and a millisecond later at most in another.
   std::int64_t Revision();
 
   // Replaces all that `target` holds.
@@ -104,6 +105,8 @@ class Sqlite {
   sqlite3* handle_ = nullptr;
   std::map<const char*, sqlite3_stmt*> statements_;
   std::unique_ptr<Sqlite> mirror_;
+  std::int64_t fileVersion_ = 0;
+  std::chrono::steady_clock::time_point nextLookAtFile_;
 };
 
 // Holds the file's write lock, and undoes everything unless Commit was reached.

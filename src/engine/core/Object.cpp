@@ -13,7 +13,10 @@ Routine DestroyLater(Ref<Object> object, float seconds) {
 }
 
 // An axis that is scaled to nothing cannot be undone.
-Vec2 Unscaled(Vec2 value, Vec2 scale) { return {scale.x == 0 ? 0 : value.x / scale.x, scale.y == 0 ? 0 : value.y / scale.y}; }
+Vec2 Unscaled(Vec2 value, Vec2 scale) {
+  if (scale == Vec2{1, 1}) return value;
+  return {scale.x == 0 ? 0 : value.x / scale.x, scale.y == 0 ? 0 : value.y / scale.y};
+}
 
 }  // namespace
 

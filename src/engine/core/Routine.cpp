@@ -68,7 +68,8 @@ void RoutineTask::Enter(Routine::Handle callee) {
 void RoutineTask::Wait(RoutineWait::Kind kind, float seconds) {
   waitKind_ = kind;
   waitBegan_ = kind == RoutineWait::Kind::FrameEnd ? frameEnds : Time::Frame();
-  dueStep_ = Time::Steps() + Saturate<int>(std::ceil((seconds - kSlack) * Time::kFramesPerSecond));
+  dueStep_ = Time::Steps();
+  if (kind == RoutineWait::Kind::GameTime) dueStep_ += Saturate<int>(std::ceil((seconds - kSlack) * Time::kFramesPerSecond));
   dueRealTime_ = Time::RealNow() + seconds - kSlack;
 }
 

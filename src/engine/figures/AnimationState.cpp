@@ -1,6 +1,7 @@
 #include "engine/figures/AnimationState.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "engine/figures/FigureData.h"
@@ -16,10 +17,7 @@ float DurationOf(const TrackEntry& entry) { return entry.Clip() ? entry.Clip()->
 
 std::string_view TrackEntry::AnimationName() const { return clip_ ? clip_->name : kEmptyName; }
 
-float TrackEntry::ClipTime() const {
-  const float duration = DurationOf(*this);
-  return std::clamp(loop_ ? elapsed_ - static_cast<float>(passes_) * duration : elapsed_, 0.f, duration);
-}
+float TrackEntry::ClipTime() const { return std::clamp(loop_ ? elapsed_ - passStart_ : elapsed_, 0.f, DurationOf(*this)); }
 
 void AnimationState::Reset(const FigureData* data) {
   data_ = data;
@@ -33,24 +31,30 @@ void AnimationState::Advance(float seconds) {
   if (seconds <= 0) return;
   for (Track& track : tracks_) {
     if (!track.current) continue;
-    Play(track.current, seconds * track.current->timeScale);
-    if (track.waiting.empty() || track.current->elapsed_ + kTolerance < track.waiting.front()->delay_) continue;
+    TrackEntry& entry = *track.current;
+    entry.elapsed_ += seconds * entry.timeScale;
+    if (entry.elapsed_ - entry.passStart_ + kTolerance >= entry.nextMoment_) CatchUp(track.current);
+    if (track.waiting.empty() || entry.elapsed_ + kTolerance < track.waiting.front()->delay_) continue;
     Replace(track, track.waiting.front());
     track.waiting.erase(track.waiting.begin());
   }
   if (!notices_.empty()) Notify();
 }
 
-void AnimationState::Play(const TrackEntryPtr& entry, float seconds) {
-  entry->elapsed_ += seconds;
+void AnimationState::CatchUp(const TrackEntryPtr& entry) {
+  entry->nextMoment_ = INFINITY;
   const AnimationClip* clip = entry->clip_;
   while (clip && !entry->IsFinished()) {
-    const float time = entry->elapsed_ - static_cast<float>(entry->passes_) * clip->duration + kTolerance;
-    for (size_t& next = entry->nextEvent_; next < clip->events.size() && clip->events[next].time <= time; ++next)
+    const float time = entry->elapsed_ - entry->passStart_ + kTolerance;
+    size_t& next = entry->nextEvent_;
+    for (; next < clip->events.size() && clip->events[next].time <= time; ++next)
       notices_.push_back({Notice::Kind::Event, entry, &clip->events[next].name});
-    if (time < clip->duration) break;
-    ++entry->passes_;
-    entry->nextEvent_ = 0;
+    if (time < clip->duration) {
+      entry->nextMoment_ = next < clip->events.size() ? std::min(clip->events[next].time, clip->duration) : clip->duration;
+      break;
+    }
+    entry->passStart_ = static_cast<float>(++entry->passes_) * clip->duration;
+    next = 0;
     notices_.push_back({Notice::Kind::Complete, entry});
   }
 }

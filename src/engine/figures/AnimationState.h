@@ -41,10 +41,13 @@ class TrackEntry {
  private:
   friend class AnimationState;
 
+  float elapsed_ = 0;
+  // When the present pass began, and how far into it the next thing happens. Most frames need to look at nothing else.
+  float passStart_ = 0;
+  float nextMoment_ = 0;
   const AnimationClip* clip_ = nullptr;
   bool loop_ = false;
   float delay_ = 0;
-  float elapsed_ = 0;
   int passes_ = 0;
   size_t nextEvent_ = 0;
 };
@@ -93,7 +96,7 @@ class AnimationState {
   TrackEntryPtr NewEntry(std::string_view name, bool loop) const;
   TrackEntryPtr Set(int track, TrackEntryPtr entry);
   void Replace(Track& track, TrackEntryPtr entry);
-  void Play(const TrackEntryPtr& entry, float seconds);
+  void CatchUp(const TrackEntryPtr& entry);
   void Notify();
 
   const FigureData* data_ = nullptr;

@@ -2,8 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/core/Log.h"
-#include "engine/core/Time.h"
+#include "engine/core/Component.h"
 #include "engine/math/Random.h"
 
 // The state behind a Tween. A sequence is a track whose steps are other tracks; it moves them by its own clock.
@@ -23,6 +22,7 @@ class TweenTrack : public Tracked {
   bool realTime = false;
   bool rewindsWhenStopped = false;
   Ref<Object> snapped;
+  Ref<const Object> restsWith;
   std::function<std::function<void(float)>()> begin;
   std::function<void()> onUpdate;
   std::function<void()> onComplete;
@@ -40,6 +40,7 @@ class TweenTrack : public Tracked {
   }
 
   void Advance() {
+    if (restsWith && !restsWith->IsActiveInHierarchy()) return;
     const float delta = realTime ? Time::RealDelta() : Time::Delta();
     if (delta > 0 || TotalSeconds() == 0) Seek(elapsed_ += delta);
   }
@@ -82,6 +83,11 @@ class TweenTrack : public Tracked {
 namespace {
 
 std::vector<std::unique_ptr<TweenTrack>> tracks;
+
+const Object* ObjectOf(const Tracked* target) {
+  const auto* component = dynamic_cast<const Component*>(target);
+  return component ? &component->object() : dynamic_cast<const Object*>(target);
+}
 
 int SwingCount(float seconds, int vibrato) { return std::max(2, Saturate<int>(seconds * static_cast<float>(vibrato))); }
 
@@ -195,7 +201,10 @@ Tween Tween::InRealTime(bool real) const {
 }
 
 Tween Tween::Repeat(int times, bool backAndForth) const {
-  if (track_) std::tie(track_->times, track_->backAndForth) = std::pair(times, backAndForth);
+  if (!track_) return *this;
+  track_->times = times;
+  track_->backAndForth = backAndForth;
+  track_->restsWith = times == kForever ? ObjectOf(track_->target) : nullptr;
   return *this;
 }
 
