@@ -20,7 +20,7 @@ struct BossBalanceTest : WorldBossTest, testing::WithParamInterface<Meeting> {
     constexpr int kTries = 3;
     PlayerBattleWorldBoss::SetProgress(boss.ID(), round);
     for (int attempt = 0; attempt < kTries; ++attempt) {
-      const BattleReport report = player.PlayBattle(&boss);
+      const BattleReport report = player.PlayBattle(boss);
       fmt::print("{}, round {}: {} in {:.0f} s, castle {:.0f} %\n", boss.Name(), round + 1, report.won ? "won" : "lost", report.seconds,
                  100 * report.castleHealth);
       if (report.won) return true;

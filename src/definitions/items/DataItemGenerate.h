@@ -14,7 +14,7 @@ struct EnhanceStep {
   FIELDS(maxStep, cost0, cost1, enhanceRate);
 };
 
-// The numbers of enhancing and of breaking down.
+// The numbers of enhancing, breaking down and selling.
 class DataItemGenerate : public Asset {
  public:
   // After so many failures in a row the next attempt succeeds.
@@ -22,8 +22,10 @@ class DataItemGenerate : public Asset {
   std::vector<EnhanceStep> enhanceStep_S, enhanceStep_A, enhanceStep_B, enhanceStep_C, enhanceStep_D;
   // The fewest shards that a piece breaks into; the most is the number of the tier below.
   int S_Disintegrate = 3, A_Disintegrate = 6, B_Disintegrate = 9, C_Disintegrate = 12, D_Disintegrate = 15;
+  // What a piece sells for, of its price. Anywhere near 100 the forge would mint coins, and loot would pay ten times what the waves do.
+  int percentSellEquipment = 5;
 
   FIELDS(S_UPGRADE_SOFT_PITY, A_ENHANCE_SOFT_PITY, B_ENHANCE_SOFT_PITY, C_ENHANCE_SOFT_PITY, D_ENHANCE_SOFT_PITY, enhanceStep_S,
          enhanceStep_A, enhanceStep_B, enhanceStep_C, enhanceStep_D, S_Disintegrate, A_Disintegrate, B_Disintegrate, C_Disintegrate,
-         D_Disintegrate);
+         D_Disintegrate, percentSellEquipment);
 };

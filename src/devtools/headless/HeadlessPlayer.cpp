@@ -13,9 +13,20 @@
 #include "battle/units/CloneBase.h"
 #include "battle/waves/T_WaveControl.h"
 #include "bosses/battle/ModuleWorldBossWave.h"
+#include "bosses/worldmap/PlayerMapProgress.h"
+#include "bosses/worldmap/UIEndBattleLand.h"
+#include "bosses/worldmap/WorldMapSystem.h"
+#include "cloud/Cloud.h"
+#include "collections/flags/FlagCollectorControl.h"
+#include "collections/flags/UIFlagSkillIcon.h"
 #include "collections/formations/UITeamFormat.h"
 #include "collections/heroes/HeroCollectorControl.h"
 #include "collections/rows/UIUnitSlot.h"
+#include "definitions/bosses/DataWorldBoss.h"
+#include "definitions/stores/DataWorldMapPoints.h"
+#include "definitions/stores/ReadDataWorldBoss.h"
+#include "devtools/headless/Shopper.h"
+#include "devtools/headless/Steward.h"
 #include "engine/core/Engine.h"
 #include "engine/math/Numbers.h"
 #include "engine/ui/Text.h"
@@ -24,6 +35,7 @@
 #include "player/saving/CloudControl.h"
 #include "player/saving/CloudUpdate.h"
 #include "player/saving/SaveDataController.h"
+#include "player/saving/SaveDataManager.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "skills/casting/ISkillControl.h"
 
@@ -32,6 +44,9 @@ namespace {
 constexpr int kFramesBetweenTaps = 2 * Time::kFramesPerSecond;
 constexpr int kLongestWaitSeconds = 600;
 constexpr int kMostTries = 100;
+constexpr int kBattlesADay = 30;
+// Of the castle's health; below it the flag is worth its mana.
+constexpr float kInDanger = 0.5f;
 
 void TickUntil(std::string_view what, const std::function<bool()>& done) {
   for (const double end = Time::RealNow() + kLongestWaitSeconds; !done(); Engine::Tick())
@@ -55,7 +70,7 @@ void RequireSaving() {
 bool IsWorthMana() {
   constexpr size_t kCrowd = 5;
   const UnitList enemies = CollectDataAllUnit::Instance->GetMyListAliveSummoned(UnitTag::Enemy);
-  return enemies.size() >= kCrowd ||
+  return enemies.size() >= kCrowd || T_WaveControl::instance->lastBattleMode == BattleMode::WorldBoss ||
          std::ranges::any_of(enemies, [](const StatsUnitController* enemy) { return enemy->dataUnit.unitGenre == UnitGenre::Boss; });
 }
 
@@ -70,27 +85,45 @@ void HeadlessPlayer::WaitUntilReady() {
   TickUntil("the castle", [] { return Game::IsReady() && GameState::Is(StateGame::PreparePhase) && UITeamFormat::Instance->IsLoaded(); });
 }
 
-BattleReport HeadlessPlayer::PlayBattle(const DataWorldBoss* boss) {
+BattleReport HeadlessPlayer::PlayBattle() {
+  return Fight([] { T_WaveControl::instance->StartBattle(); });
+}
+
+BattleReport HeadlessPlayer::PlayBattle(const DataWorldBoss& boss) {
+  return Fight([&] { ModuleWorldBossWave::Fight(boss); });
+}
+
+BattleReport HeadlessPlayer::PlayBattle(const WorldMapLandData& land) {
+  const BattleReport report = Fight([&] {
+    WorldMapSystem::Instance->StartLandBattle(land);
+    TickUntil("the march", GameState::IsPlaying);
+  });
+  UIPanelController::Instance->endBattleLand->ClosePanel();
+  return report;
+}
+
+BattleReport HeadlessPlayer::Fight(const std::function<void()>& start) {
   WaitUntilReady();
   GoShopping();
   UIPanelController::Instance->CloseAllPanel(false);
 
   const Ref<T_WaveControl> waves = T_WaveControl::instance;
   const auto realStart = std::chrono::steady_clock::now();
-  const int64_t start = Time::Steps();
+  const int64_t firstStep = Time::Steps();
   BattleReport report{.wave = T_WaveControl::CurrentWave()};
-  boss ? ModuleWorldBossWave::Fight(*boss) : waves->StartBattle();
+  start();
 
-  int64_t nextTap = start;
+  int64_t nextTap = firstStep;
   TickUntil(fmt::format("the end of wave {}", report.wave), [&] {
     if (usesAbilities && Time::Steps() >= nextTap) {
-      if (boss || IsWorthMana()) TapAnAbility();
+      if (IsWorthMana()) TapAnAbility();
+      if (waves->playerCastle()->CurrentPercentHP() < kInDanger) FlagCollectorControl::Instance->uiFlagSkillIcon->UseSkill();
       nextTap += kFramesBetweenTaps;
     }
     return !GameState::IsPlaying();
   });
   report.won = GameState::Is(StateGame::VictoryPhase);
-  report.seconds = static_cast<float>(Time::Steps() - start) * Time::kStep;
+  report.seconds = static_cast<float>(Time::Steps() - firstStep) * Time::kStep;
   report.speed = report.seconds / std::chrono::duration<double>(std::chrono::steady_clock::now() - realStart).count();
   report.castleHealth = waves->playerCastle()->CurrentPercentHP();
 
@@ -101,13 +134,23 @@ BattleReport HeadlessPlayer::PlayBattle(const DataWorldBoss* boss) {
 }
 
 void HeadlessPlayer::GoShopping() {
+  const int taste = static_cast<int>(std::abs(Engine::Options().seed.value_or(0) % 1000));
   if (usesTown) {
-    // The castle comes first.
-    constexpr int kTownsShare = 5;
-    Steward::Collect();
-    steward_.Spend(shopper_.Budget() / kTownsShare, Shopper::PriceOfALevel());
+    Steward::DoTheRounds();
+    Armourer::SortOutTheBag();
   }
-  shopper_.Spend();
+  purse_.CountIncome();
+  for (bool hasBought = true; hasBought;) {
+    Offers offers;
+    Shopper::Look(offers, taste);
+    if (usesTown) {
+      Steward::Look(offers);
+      armourer_.Look(offers);
+    }
+    hasBought = purse_.BuyOneOf(offers);
+    if (!hasBought)
+      while (Shopper::RaiseTheLowest(purse_)) hasBought = true;
+  }
 }
 
 // The heroes take turns, so that the cheapest ability does not get all the mana.
@@ -121,9 +164,37 @@ void HeadlessPlayer::TapAnAbility() {
   }
 }
 
+void HeadlessPlayer::GoOnOutings() {
+  constexpr int kWavesAfterAWin = 10, kWavesAfterALoss = 25;
+  const int wave = T_WaveControl::CurrentWave();
+  const auto tryWhenDue = [&](const std::string& id, const auto& foe) {
+    if (wave >= nextOuting_[id]) nextOuting_[id] = wave + (PlayBattle(foe).won ? kWavesAfterAWin : kWavesAfterALoss);
+  };
+  for (const DataWorldBoss* boss : ReadDataWorldBoss::Instance().bossUnits)
+    if (boss->worldBossGrowth.IsUnlock(wave)) tryWhenDue(boss->ID(), *boss);
+  if (!WorldMapSystem::IsOffered()) return;
+  for (const WorldMapLandData* land : DataWorldMapPoints::Instance().ArrayData())
+    if (!land->monster.worldBoss && wave > land->levelWaveMonsters && !PlayerMapProgress::Instance->IsLandConquered(*land))
+      tryWhenDue(land->idPoint, *land);
+}
+
+// The next day begins with a load, as if the game had been closed.
+void HeadlessPlayer::Sleep() {
+  SaveDataManager::Instance->SaveOnCloudStorage(true);
+  cloud::Get().connection.WaitForAnswers();
+  DateTime::ShiftVirtualClock(std::chrono::hours(23) + std::chrono::minutes(30));
+  const int yesterdays = SaveDataController::DocumentNumber();
+  SaveDataManager::Instance->LoadOnCloudStorage();
+  TickUntil("the morning", [&] { return SaveDataController::DocumentNumber() != yesterdays && SaveDataController::IsRebuilt(); });
+}
+
 void HeadlessPlayer::PlayUntil(int wave, const std::function<void(const BattleReport&)>& afterBattle) {
   WaitUntilReady();
   for (int tries = 0; T_WaveControl::CurrentWave() < wave;) {
+    if (usesTown) {
+      if (++battlesToday_ % kBattlesADay == 0) Sleep();
+      GoOnOutings();
+    }
     const BattleReport report = PlayBattle();
     if (afterBattle) afterBattle(report);
     tries = report.won ? 0 : tries + 1;

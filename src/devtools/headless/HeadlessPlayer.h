@@ -2,12 +2,15 @@
 
 #include <cstdint>
 #include <functional>
+#include <map>
+#include <set>
 #include <string>
 
-#include "devtools/headless/Shopper.h"
-#include "devtools/headless/Steward.h"
+#include "devtools/headless/Armourer.h"
+#include "devtools/headless/Purse.h"
 
 class DataWorldBoss;
+class WorldMapLandData;
 
 // How one battle went.
 struct BattleReport {
@@ -26,30 +29,42 @@ struct BattleReport {
 };
 
 // Plays the running game the way the balance assumes a person does: goes shopping, fights the next wave and, while there is a crowd or a
-// boss on the road, taps a ready ability every two seconds. It drives the engine's ticks itself. A game that does not go on throws
-// std::runtime_error; a lost wave is no error.
+// boss on the road, taps a ready ability every two seconds. Now and then it tries a world boss or a land, and after thirty waves it stops
+// for the day. The game's seed chooses its class lines. It drives the engine's ticks itself. A game that does not go on
+// throws std::runtime_error; a lost battle is no error.
 class HeadlessPlayer {
  public:
   bool usesAbilities = true;
-  // Without, it leaves quests, town and bag as they are.
+  // Without, it knows only the castle and the waves.
   bool usesTown = true;
 
   // Until the main scene stands, with everybody on the castle.
   static void WaitUntilReady();
 
-  // Shops, fights, and returns in the next prepare phase.
-  // With a boss, against that one instead of the next wave.
-  BattleReport PlayBattle(const DataWorldBoss* boss = nullptr);
-  // Until that wave is the next one; lost waves are played again.
+  // Each shops, fights, and returns in the next prepare phase.
+  BattleReport PlayBattle();
+  BattleReport PlayBattle(const DataWorldBoss& boss);
+  BattleReport PlayBattle(const WorldMapLandData& land);
+
+  // Until that wave is the next one; lost waves are played again. `afterBattle` hears of the waves only.
   void PlayUntil(int wave, const std::function<void(const BattleReport&)>& afterBattle = {});
+
+  // The names of all that it has bought.
+  const std::set<std::string>& Receipts() const { return purse_.Receipts(); }
 
  private:
   void GoShopping();
+  BattleReport Fight(const std::function<void()>& start);
   void TapAnAbility();
+  void GoOnOutings();
+  static void Sleep();
 
-  Shopper shopper_;
-  Steward steward_;
+  Purse purse_;
+  Armourer armourer_;
   size_t nextHero_ = 0;
+  int battlesToday_ = 0;
+  // The wave at which it will try that boss or land again.
+  std::map<std::string, int> nextOuting_;
 };
 
 // What `--waves` does: wins that many waves, playing lost ones again, and prints a line for each battle.

@@ -9,22 +9,17 @@
 #include "collections/rows/UIUnitSlot.h"
 #include "collections/towers/TowerCollectorControl.h"
 #include "definitions/formulas/FormulaCurrency.h"
-#include "definitions/stores/ReadDataAllHero.h"
-#include "definitions/stores/ReadDataAllTower.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "definitions/units/DataUnitTier.h"
-#include "definitions/unlocks/DataUnitUnlock.h"
 #include "player/units/MyPurchasedController.h"
-#include "player/units/PlayerUnlockUnit.h"
-#include "player/wallet/CurrencyStorages.h"
 
 namespace {
-
-int64_t Coins() { return CurrencyStorages::Instance->Coin(); }
 
 std::array<TierUnitCollector*, 3> Rows() {
   return {HeroCollectorControl::Instance, TowerCollectorControl::Instance, LeaderCollectorControl::Instance};
 }
+
+Cost Coins(int amount) { return {CostType::Coin, amount, true}; }
 
 std::optional<int> FreePlace(const auto& row) {
   for (const auto& slot : row.slots)
@@ -32,127 +27,102 @@ std::optional<int> FreePlace(const auto& row) {
   return std::nullopt;
 }
 
-struct Offer {
-  int price;
-  // Tells whether it was bought.
-  std::function<bool()> buy;
-};
-
 // The castle levels up to the next place of a row.
-void OfferNextPlace(std::vector<Offer>& offers, std::span<const int> levelsOfPlaces) {
+void OfferNextPlace(Offers& offers, std::span<const int> levelsOfPlaces) {
   const int level = CastleUpgradeControl::Instance->CastleLevel();
   const auto next = std::ranges::upper_bound(levelsOfPlaces, level);
   if (next == levelsOfPlaces.end()) return;
   const int steps = *next - level;
   const int price = FormulaCurrency::PreCostUpgradeUnit(UnitType::Castle, level, steps);
-  offers.push_back({price, [=] { return CastleUpgradeControl::Instance->LevelUp(price, steps); }});
+  offers.needs.push_back({"castle", Coins(price), [=] { return CastleUpgradeControl::Instance->LevelUp(price, steps); }});
 }
 
-Offer OfferFor(int place, auto& row, const auto& thing, int price) {
-  return {price, [place, &row, &thing] {
+Offer OfferFor(int place, auto& row, const auto& thing, const std::string& id, Cost price) {
+  return {id, price, [place, &row, &thing] {
             row.selectedSlot = place;
             return row.Purchase(thing);
           }};
 }
 
-// What is for sale, if the row has room for it.
-void OfferRecruits(std::vector<Offer>& offers, TierUnitCollector& row) {
+// What the row has no room for is only a whim; the first place keeps whoever has it.
+void OfferNewcomer(Offers& offers, auto& row, const auto& thing, const std::string& id, Cost price) {
   const std::optional<int> place = FreePlace(row);
-  if (!place) return;
+  (place ? offers.needs : offers.whims).push_back(OfferFor(place.value_or(0), row, thing, id, price));
+}
+
+void OfferRecruits(Offers& offers, TierUnitCollector& row) {
   for (const DataUnitTier* unit : row.FirstForms())
     if (row.Hindrance(*unit) == PurchaseHindrance::None)
-      offers.push_back(OfferFor(*place, row, *unit, MyPurchasedController::UnitPricePurchase(*unit)));
+      OfferNewcomer(offers, row, *unit, unit->unitID, Coins(MyPurchasedController::UnitPricePurchase(*unit)));
 }
 
-void OfferOrnaments(std::vector<Offer>& offers, OrnamentCollector& row) {
-  const std::optional<int> place = FreePlace(row);
-  if (!place) return;
+void OfferOrnaments(Offers& offers, OrnamentCollector& row) {
   for (const DataPurchasable* thing : row.Catalogue())
-    if (!row.IsOwned(*thing) && row.PriceOf(*thing).costType == CostType::Coin)
-      offers.push_back(OfferFor(*place, row, *thing, row.PriceOf(*thing).cost));
+    if (!row.IsOwned(*thing)) OfferNewcomer(offers, row, *thing, thing->unitID, row.PriceOf(*thing));
 }
 
-// The cheapest next form of those on the castle, each staying in its first class.
-bool PromoteSomebody() {
-  std::vector<Offer> offers;
-  for (TierUnitCollector* row : Rows()) {
-    for (const UIUnitSlot* slot : row->slots) {
-      if (!slot->IsUse()) continue;
-      for (const DataUnitTier* form : DataUnitQuery::GetAllUnitInFamily(DataUnitQuery::GetFamily(*slot->data)))
-        if (form->GetParentPromote() == slot->data && form->unitClass == UnitClass::C1 && row->Hindrance(*form) == PurchaseHindrance::None)
-          offers.push_back(OfferFor(slot->sort, *row, *form, MyPurchasedController::UnitPricePurchase(*form)));
-    }
+void OfferPromotions(Offers& offers, TierUnitCollector& row, int taste) {
+  for (const UIUnitSlot* slot : row.slots) {
+    if (!slot->IsUse()) continue;
+    std::vector<const DataUnitTier*> next = DataUnitQuery::GetAllUnitInFamily(DataUnitQuery::GetFamily(*slot->data));
+    std::erase_if(next, [&](const DataUnitTier* form) { return form->GetParentPromote() != slot->data; });
+    if (next.empty()) continue;
+    // The family's own number is in the choice, or a castle would be all of one class.
+    const DataUnitTier& form = *next[static_cast<size_t>(taste + MainIDUnit(slot->data->unitID).back()) % next.size()];
+    const Cost price(CostType::Crystal, MyPurchasedController::UnitPricePurchase(form), true);
+    if (row.Hindrance(form) == PurchaseHindrance::None) offers.needs.push_back(OfferFor(slot->sort, row, form, form.unitID, price));
   }
-  const auto cheapest = std::ranges::min_element(offers, {}, &Offer::price);
-  return cheapest != offers.end() && CurrencyStorages::Instance->CheckEnoughCurrency(CostType::Crystal, cheapest->price) && cheapest->buy();
+}
+
+// Somebody who was bought on a whim, and whom a place has opened for since.
+void PlaceReserves(TierUnitCollector& row) {
+  for (const DataUnitTier* first : row.FirstForms()) {
+    const std::optional<int> place = FreePlace(row);
+    if (!place || row.Hindrance(*first) != PurchaseHindrance::Owned || row.CheckFamilyDeployed(*first)) continue;
+    row.selectedSlot = *place;
+    row.SelectedData(&row.CurrentForm(*first));
+    row.Equip();
+  }
 }
 
 }  // namespace
 
-int64_t Shopper::Budget() {
-  savings_ = std::min(Coins(), savings_ + std::max<int64_t>(Coins() - coinsCounted_, 0) / 3);
-  coinsCounted_ = Coins();
-  return Coins() - savings_;
-}
-
-void Shopper::Spend() {
-  Budget();
-  while (BuySomethingNew() || PromoteSomebody() || RaiseTheLowest()) {
-  }
-  coinsCounted_ = Coins();
-}
-
-int Shopper::PriceOfALevel() {
-  const HeroCollectorControl& heroes = *HeroCollectorControl::Instance;
-  int level = 1;
-  for (const UIUnitSlot* slot : heroes.slots)
-    if (slot->IsUse()) level = std::max(level, heroes.FamilyLevel(*slot->data));
-  return FormulaCurrency::GetCostUpgradeUnit(UnitType::Hero, level);
-}
-
-bool Shopper::BuySomethingNew() {
-  std::vector<Offer> offers;
+void Shopper::Look(Offers& offers, int taste) {
   for (TierUnitCollector* row : Rows()) {
+    PlaceReserves(*row);
     OfferNextPlace(offers, row->LevelUnlock());
     OfferRecruits(offers, *row);
+    OfferPromotions(offers, *row, taste);
   }
   for (OrnamentCollector* row : std::array<OrnamentCollector*, 2>{BannerCollectorControl::Instance, FlagCollectorControl::Instance}) {
     OfferNextPlace(offers, row->LevelUnlock());
     OfferOrnaments(offers, *row);
   }
-  if (offers.empty()) savings_ = 0;
-
-  const auto cheapest = std::ranges::min_element(offers, {}, &Offer::price);
-  if (cheapest == offers.end() || cheapest->price > savings_ || !cheapest->buy()) return false;
-  savings_ -= cheapest->price;
-  return true;
 }
 
-bool Shopper::RaiseTheLowest() const {
-  struct Candidate {
-    int level;
-    int price;
-    std::function<bool(int price)> raise;
-  };
-  std::vector<Candidate> candidates;
+bool Shopper::RaiseTheLowest(Purse& purse) {
+  std::vector<std::pair<int, Offer>> levels;
   for (TierUnitCollector* row : Rows()) {
     for (const UIUnitSlot* slot : row->slots) {
       if (!slot->IsUse()) continue;
       row->SelectedData(slot->data);
-      const int level = row->LoadLevel();
+      const int level = row->LoadLevel(), price = FormulaCurrency::GetCostUpgradeUnit(row->Kind(), level);
       if (level == row->GetLevelCap()) continue;
-      candidates.push_back({level, FormulaCurrency::GetCostUpgradeUnit(row->Kind(), level), [row, slot](int price) {
-                              row->selectedSlot = slot->sort;
-                              row->SelectedData(slot->data);
-                              return row->LevelUp(price, 1);
-                            }});
+      levels.emplace_back(level, Offer{slot->data->unitID, Coins(price), [row, slot, price] {
+                                         row->selectedSlot = slot->sort;
+                                         row->SelectedData(slot->data);
+                                         return row->LevelUp(price, 1);
+                                       }});
     }
   }
-  for (CoinUpgradeControl* part : std::array<CoinUpgradeControl*, 2>{TownArchersCollectorControl::Instance, CastleUpgradeControl::Instance})
+  const std::pair<const char*, CoinUpgradeControl*> parts[] = {{"archers", TownArchersCollectorControl::Instance},
+                                                               {"castle", CastleUpgradeControl::Instance}};
+  for (const auto& [name, part] : parts) {
+    const int price = part->NextLevelCost();
     if (!part->IsLevelCap())
-      candidates.push_back({part->Level(), part->NextLevelCost(), [part](int price) { return part->LevelUp(price, 1); }});
+      levels.emplace_back(part->Level(), Offer{name, Coins(price), [part = part, price] { return part->LevelUp(price, 1); }});
+  }
 
-  std::erase_if(candidates, [this](const Candidate& candidate) { return candidate.price > Coins() - savings_; });
-  const auto lowest = std::ranges::min_element(candidates, {}, &Candidate::level);
-  return lowest != candidates.end() && lowest->raise(lowest->price);
+  std::ranges::stable_sort(levels, {}, [](const auto& entry) { return entry.first; });
+  return std::ranges::any_of(levels, [&](const auto& entry) { return purse.BuyWithLooseCoins(entry.second); });
 }

@@ -1,23 +1,14 @@
 #pragma once
 
-#include <cstdint>
+#include "devtools/headless/Purse.h"
 
-// Spends on the castle between battles, through the same calls as the screens. A third of the coins that come in is saved up for new
-// fighters, banners and flags and for the castle levels that give them a place; the rest goes into the lowest level that it can pay for.
-// Crystals go into promotions.
-class Shopper {
- public:
-  // Call first: sets the third aside, and tells what is left for everything else.
-  int64_t Budget();
-  void Spend();
+// The headless player's errands on the castle: fighters, promotions, banners, flags, and everybody's levels.
+namespace Shopper {
 
-  // What a hero's next level costs, at most: the measure of what else is worth its coins.
-  static int PriceOfALevel();
+// `taste` chooses among the class lines of each family; any three tastes in a row cover them all.
+void Look(Offers& offers, int taste);
 
- private:
-  bool BuySomethingNew();
-  bool RaiseTheLowest() const;
+// One level for whoever has the lowest, of those that the loose coins pay for.
+bool RaiseTheLowest(Purse& purse);
 
-  int64_t savings_ = 0;
-  int64_t coinsCounted_ = 0;
-};
+}  // namespace Shopper

@@ -1,125 +1,208 @@
 #include "devtools/headless/Steward.h"
 
+#include "app/widgets/ButtonDynamic.h"
+#include "bosses/worldmap/PlayerMapProgress.h"
+#include "collections/archers/TownArcherSkinController.h"
+#include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/heroes/HeroCollectorControl.h"
-#include "collections/leaders/LeaderCollectorControl.h"
 #include "collections/rows/UIUnitSlot.h"
+#include "definitions/buildings/DataMinerUnit.h"
+#include "definitions/buildings/MarketData.h"
+#include "definitions/items/ItemScriptable.h"
+#include "definitions/stores/DataWorldMapPoints.h"
+#include "definitions/stores/ReadDataAllSummoned.h"
 #include "definitions/stores/ReadItemData.h"
 #include "definitions/units/DataUnitTier.h"
+#include "engine/ui/Button.h"
 #include "live/QuestControl.h"
+#include "live/login/DailyReward.h"
 #include "live/quests/QuestBook.h"
 #include "player/wallet/CurrencyStorages.h"
+#include "player/wallet/CurrencyTime.h"
+#include "town/archers/ArcherLabPanelControl.h"
+#include "town/archers/ArcherShopPanelControl.h"
 #include "town/buildings/BuffBuilding.h"
 #include "town/buildings/BuildingCollectControl.h"
-#include "town/chests/ConsumeItemSystem.h"
-#include "town/equipment/EquipmentDisintegrate.h"
-#include "town/equipment/EquipmentManager.h"
-#include "town/equipment/FixedStatsEquipment.h"
-#include "town/items/InventoryItemSystem.h"
+#include "town/coven/AllUnitShowUI.h"
+#include "town/coven/WeaknessMonster.h"
+#include "town/gems/SumonningGemStorePanelControl.h"
+#include "town/homecoming/HeroHomecomingPanelControl.h"
+#include "town/markets/ExchangeMethod.h"
+#include "town/markets/MarketControl.h"
 #include "town/miner/MinerControl.h"
+#include "town/treasures/TreasureBuilding.h"
 
 namespace {
 
-InventoryItemSystem& Bag() { return *InventoryItemSystem::Instance; }
+// In the order in which they get a place. The last one makes way for a visit to those that are not named.
+constexpr std::string_view kBuildings[] = {"GP001",      "b_treasure",        "B003",  "b_gem",       "B002",
+                                           "Archer Lab", "Heroes Homecoming", "B004a", "Dwarf Forge", "Black Market"};
 
-// Those that somebody wears or those that nobody does, the best first.
-std::vector<DataTypeEquipment> Pieces(bool areWorn) {
-  std::vector<DataTypeEquipment> pieces;
-  for (const ItemContainer& entry : Bag().Items())
-    if (entry.itemType == ItemType::Equipment && entry.EquippedBy.empty() != areWorn)
-      pieces.push_back(Bag().GetEquipment(entry.itemID).value());
-  std::ranges::stable_sort(pieces, std::greater(), &DataTypeEquipment::itemTier);
-  return pieces;
+BuildingCollectControl& Town() { return *BuildingCollectControl::Instance; }
+
+template <class Building>
+Building& Find() {
+  for (BuildingData* building : Town().prefabBuildingList)
+    if (auto* found = dynamic_cast<Building*>(building)) return *found;
+  throw std::logic_error("the town lacks a building");
 }
 
-// Whoever stands on the castle gets a spare piece of a higher tier than theirs. Pieces below tier A that nobody can use are broken.
-void SortOutTheBag() {
-  std::vector<const DataUnitTier*> wearers;
-  for (const TierUnitCollector* row : std::array<TierUnitCollector*, 2>{HeroCollectorControl::Instance, LeaderCollectorControl::Instance})
-    for (const UIUnitSlot* slot : row->slots)
-      if (slot->IsUse()) wearers.push_back(slot->data);
+void PlaceBuildings() {
+  for (int slot = 0; slot < Town().SlotCount(); ++slot) {
+    for (const std::string_view id : kBuildings)
+      if (BuildingData* building = Town().Find(id); building && !building->IsActive()) Town().AddBuildingToSlot(*building, slot);
+  }
+}
 
-  for (const DataTypeEquipment& piece : Pieces(false)) {
-    const auto wearer = std::ranges::find_if(wearers, [&](const DataUnitTier* unit) {
-      if (piece.division != Division::All && piece.division != unit->unitDivision) return false;
-      const auto worn = EquipmentUtility::LoadEquipment(piece.equipmentType, unit->unitID, unit->GetUnitType());
-      return !worn || worn->itemTier < piece.itemTier;
-    });
-    if (wearer != wearers.end()) {
-      EquipmentManager::Equip(piece, **wearer);
-    } else if (piece.itemTier < ItemTier::A || Bag().InventoryCapacityLeft() < InventoryItemSystem::MAX_INVENTORY / 2) {
-      EquipmentDisintegrate::Disintegrate(piece);
+bool HasPlaceForVisits() { return Town().Find(*std::rbegin(kBuildings))->IsActive(); }
+
+// Puts the building up for as long as the purchase takes.
+std::function<bool()> OnAVisitTo(BuildingData& building, std::function<bool()> buy) {
+  return [&building, buy = std::move(buy)] {
+    Town().Find(*std::rbegin(kBuildings))->UnEquipBuilding();
+    int slot = 0;
+    while (Town().BuildingOn(slot)) ++slot;
+    const bool isBought = Town().AddBuildingToSlot(building, slot) && buy();
+    building.UnEquipBuilding();
+    PlaceBuildings();
+    return isBought;
+  };
+}
+
+void OfferBuffs(Offers& offers) {
+  for (BuildingData* building : Town().prefabBuildingList) {
+    auto* seller = dynamic_cast<BuffBuilding*>(building);
+    if (!seller || !seller->IsActive()) continue;
+    std::vector<BuffOffer> buffs = seller->GetBuffNotFullLevel();
+    // At the same price they take turns.
+    std::ranges::stable_sort(buffs, {}, &BuffOffer::level);
+    for (const BuffOffer& buff : buffs)
+      offers.upgrades.push_back({buff.id, buff.price, [seller, id = buff.id] { return seller->LevelUp(id); }});
+  }
+}
+
+void OfferTraining(Offers& offers) {
+  HeroHomecomingPanelControl& inn = Find<HeroHomecomingPanelControl>();
+  if (!inn.IsActive()) return;
+  for (const ModifyStatsType track : inn.kSupportTypes) {
+    for (const UIUnitSlot* slot : HeroCollectorControl::Instance->slots) {
+      // A promotion would throw the training away.
+      if (!slot->IsUse() || slot->data->unitTier != UnitTier::III) continue;
+      const std::string& hero = slot->data->unitID;
+      if (const auto progress = inn.ProgressOf(hero, track); !progress.IsMax())
+        offers.upgrades.push_back({EnumName(track), progress.price, [&inn, hero, track] { return inn.LevelUp(hero, track); }});
     }
   }
 }
 
-// Only those that make the castle stronger.
-void PlaceBuildings() {
-  BuildingCollectControl& town = *BuildingCollectControl::Instance;
-  for (int slot = 0; slot < town.SlotCount(); ++slot) {
-    if (town.BuildingOn(slot)) continue;
-    const auto next = std::ranges::find_if(town.prefabBuildingList, [](BuildingData* building) {
-      return dynamic_cast<BuffBuilding*>(building) && building->IsUnLock() && !building->IsActive();
-    });
-    if (next != town.prefabBuildingList.end()) town.AddBuildingToSlot(**next, slot);
+// Its slots hold the first of the favourites that are owned.
+void OfferWares(Offers& offers, BuildingItemShop& shop, std::vector<std::string> favourites) {
+  if (!shop.IsActive()) return;
+  for (const BuildingItemShop::Ware& ware : shop.Wares()) {
+    const std::optional<int> level = shop.LevelOf(ware.id);
+    if (!level) {
+      const bool isFavourite = std::ranges::count(favourites, ware.id) > 0;
+      (isFavourite ? offers.needs : offers.whims).push_back({ware.id, ware.price, [&] { return shop.Purchase(ware.id); }});
+    } else if (shop.IsEquipped(ware.id) && *level < ware.levelCap) {
+      offers.upgrades.push_back({ware.id, shop.UpgradePrice(ware.id, *level), [&] { return shop.Upgrade(ware.id); }});
+    }
+  }
+  std::erase_if(favourites, [&](const std::string& id) { return !shop.LevelOf(id); });
+  favourites.resize(shop.Slots().size());
+  for (const std::string& id : std::vector(shop.Slots()))
+    if (std::ranges::count(favourites, id) == 0) shop.UnEquip(id);
+  for (const std::string& id : favourites) shop.Equip(id);
+}
+
+// It shoots the first kind.
+void OfferArrows(Offers& offers) {
+  auto& lab = Find<ArcherLabPanelControl>();
+  if (!lab.IsActive()) return;
+  const ArrowData& favourite = *lab.arrowDataList.front();
+  for (const ArrowData* arrow : lab.arrowDataList) {
+    if (lab.IsUnlockArrow(arrow->arrowName)) continue;
+    (arrow == &favourite ? offers.needs : offers.whims).push_back({arrow->arrowName, arrow->CostPurchase0(), [&lab, arrow] {
+                                                                     return lab.Purchase(*arrow);
+                                                                   }});
+  }
+  if (!lab.EquippedArrow()) lab.EquipArrow(favourite);
+}
+
+void OfferSkins(Offers& offers) {
+  auto& shop = Find<ArcherShopPanelControl>();
+  for (const SkinTownArcher& skin : TownArchersCollectorControl::Instance->skinController->GetDataSkins())
+    if (!shop.IsOwned(skin.skinName))
+      offers.whims.push_back({skin.skinName, skin.cost, OnAVisitTo(shop, [&] { return shop.BuySkin(skin); })});
+}
+
+// The town archers' element, since they are the most.
+void OfferWeaknesses(Offers& offers) {
+  WeaknessMonster& witches = *WeaknessMonster::Instance;
+  for (const DataSummonedUnit* enemy : ReadDataAllSummoned::Instance->enemy) {
+    if (AllUnitShowUI::IsLock(*enemy) || !witches.CanHaveWeakness(*enemy) || witches.IsWeakTo(enemy->unitID, Elements::Physical)) continue;
+    const Offer offer{"weakness", Cost(CostType::Crystal, WeaknessMonster::kCrystals, true),
+                      OnAVisitTo(Find<AllUnitShowUI>(), [&witches, enemy] { return witches.Assign(*enemy, Elements::Physical); })};
+    offers.whims.push_back(offer);
+    return offers.habits.push_back(offer);
+  }
+}
+
+void OfferMarketAndMine(Offers& offers) {
+  MinerControl& mine = *MinerControl::Instance;
+  const bool hasTicket = CurrencyStorages::Instance->MinerTicket() > 0;
+  if (hasTicket && !mine.IsMaxLevel()) offers.upgrades.push_back({"mine", mine.CostUpgrade(), [&mine] { return mine.Buy(); }});
+
+  const std::vector<MarketData*> products = MarketControl::Products();
+  for (const MarketData* product : products) {
+    if (!ExchangeMethod::HasRoomFor(*product)) continue;
+    const Offer offer{std::string(product->AssetName()), product->price, [product] { return MarketControl::BuyProduct(*product); }};
+    const bool isHiring = product->itemProduct->itemID == ReadItemData::ID_MiNER_TICKET && !hasTicket && mine.Level() < mine.limitMiner;
+    (isHiring ? offers.needs : offers.whims).push_back(offer);
+    // The best chest.
+    if (product == products.back()) offers.habits.push_back(offer);
+  }
+}
+
+// Every other worker digs for crystals.
+void AssignMiners() {
+  MinerControl& mine = *MinerControl::Instance;
+  const auto type = std::ranges::find(mine.WorkerTypes(), AdditionalCurrency::Crystal, &DataMinerUnit::additionalCurrency);
+  for (int worker = 0; worker < mine.WorkerCount(); worker += 2)
+    if (type != mine.WorkerTypes().end() && &mine.TypeOf(worker) != *type) mine.WorkerTypeSet(worker, **type);
+}
+
+void OfferLandLevels(Offers& offers) {
+  PlayerMapProgress& map = *PlayerMapProgress::Instance;
+  for (const WorldMapLandData* land : DataWorldMapPoints::Instance().ArrayData()) {
+    const std::optional<int> level = map.GetLandLevel(land->idPoint);
+    if (!level || *level >= WorldMapLandData::kMaxLevel || land->rewardPermanent.empty()) continue;
+    const Cost price(land->upgradeCostStart.costType, land->GetCostUpgrade(*level), true);
+    offers.upgrades.push_back({land->idPoint, price, [&map, land] { return map.BuyUpgrade(*land); }});
   }
 }
 
 }  // namespace
 
-void Steward::Collect() {
+void Steward::DoTheRounds() {
+  if (DailyReward& gifts = *DailyReward::Instance; gifts.openButton->object().IsActive() && gifts.claimBtn->myBTN->interactable)
+    gifts.CallClaimReward();
   for (QuestBook* book : QuestControl::Instance->books)
     for (size_t index = 0; index < book->Offer().quests.size(); ++index) book->Claim(index);
-
-  if (MinerControl::Instance->Level() > 0) MinerControl::Instance->ClaimResource();
-
-  for (const ItemContainer& entry : std::vector(Bag().Items())) {
-    if (entry.itemType != ItemType::Consumable) continue;
-    const DataTypeItem chest = ReadItemData::Instance().GetDataItem(entry.itemID).value();
-    for (int opened = 0; opened < entry.amount; ++opened) ConsumeItemSystem::ConsumeItem(chest);
-  }
-}
-
-void Steward::Spend(int64_t budget, int dearest) {
-  budget_ = budget;
-  dearest_ = dearest;
+  MinerControl::Instance->ClaimResource();
+  AssignMiners();
+  if (CurrencyTime& lands = *CurrencyTime::Instance; lands.coinPerMinute > 0 && lands.MinutesDue() != 0) lands.OnClickCollectCurrency();
   PlaceBuildings();
-  RaiseBuffs();
-  SortOutTheBag();
-  EnhanceWornPieces();
-
-  MinerControl& mine = *MinerControl::Instance;
-  if (!mine.IsMaxLevel() && CurrencyStorages::Instance->CheckEnoughCurrency(CostType::MinerTicket, 1) && Allows(mine.CostUpgrade()))
-    mine.Buy();
 }
 
-bool Steward::Allows(const Cost& price) {
-  if (!CurrencyStorages::Instance->CheckEnoughCurrency(price.costType, price.cost)) return false;
-  if (price.costType != CostType::Coin) return price.costType != CostType::Crystal;  // Crystals are for promotions.
-  if (price.cost > dearest_ || price.cost > budget_) return false;
-  budget_ -= price.cost;
-  return true;
-}
-
-// One round through the town, from the lowest level up, and again while there is something to pay with.
-void Steward::RaiseBuffs() {
-  for (bool hasBought = true; std::exchange(hasBought, false);) {
-    std::vector<std::pair<BuffBuilding*, BuffOffer>> offers;
-    for (BuildingData* building : BuildingCollectControl::Instance->prefabBuildingList)
-      if (auto* seller = dynamic_cast<BuffBuilding*>(building); seller && seller->IsActive())
-        for (BuffOffer& offer : seller->GetBuffNotFullLevel()) offers.emplace_back(seller, std::move(offer));
-    std::ranges::stable_sort(offers, {}, [](const auto& entry) { return entry.second.level; });
-    for (const auto& [seller, offer] : offers) hasBought |= Allows(offer.price) && seller->LevelUp(offer.id);
-  }
-}
-
-// One try for each.
-void Steward::EnhanceWornPieces() {
-  using namespace ExtensionEquipmentEnhancement;
-  for (DataTypeEquipment& piece : Pieces(true)) {
-    const int next = piece.currentEnhance + 1;
-    if (next > FixedStatsEquipment::GetMaxEnhance(piece.itemTier)) continue;
-    const std::optional<ItemContainer> shards = GetCostMaterialEnhance(piece.itemTier, next);
-    if (shards && !Bag().IsMaterialsEnough(shards->itemID, shards->amount)) continue;
-    if (Allows(GetCostCurrencyEnhance(piece.itemTier, next))) smith_.Enhance(piece);
-  }
+void Steward::Look(Offers& offers) {
+  OfferBuffs(offers);
+  OfferTraining(offers);
+  OfferWares(offers, Find<TreasureBuilding>(), {"Lion Crown", "The Protector's Shield", "Golden Goose", "Hunter Horn", "Stone Heart"});
+  OfferWares(offers, Find<SumonningGemStorePanelControl>(), {"gem_wolf", "gem_golem"});
+  OfferArrows(offers);
+  OfferMarketAndMine(offers);
+  OfferLandLevels(offers);
+  if (!HasPlaceForVisits()) return;
+  OfferSkins(offers);
+  OfferWeaknesses(offers);
 }

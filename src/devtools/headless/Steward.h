@@ -1,26 +1,13 @@
 #pragma once
 
-#include <cstdint>
+#include "devtools/headless/Purse.h"
 
-#include "town/equipment/EquipmentEnhancement.h"
+// The headless player's errands in the town: gifts, quests, the mine, the lands' income, and what the buildings sell.
+namespace Steward {
 
-struct Cost;
+// Claims what is due, and builds on the places that have opened.
+void DoTheRounds();
 
-// Does the rounds between two battles that a sensible player does beyond the castle: quests, the mine, the town's buildings and the bag.
-class Steward {
- public:
-  // Claims what is due, and opens all chests.
-  static void Collect();
-  // Of the coins it spends no more than `budget`, and only on what costs no more than `dearest`.
-  void Spend(int64_t budget, int dearest);
+void Look(Offers& offers);
 
- private:
-  // Counts it against the budget, if it is worth buying and can be paid.
-  bool Allows(const Cost& price);
-  void RaiseBuffs();
-  void EnhanceWornPieces();
-
-  int64_t budget_ = 0;
-  int dearest_ = 0;
-  EquipmentEnhancement smith_;
-};
+}  // namespace Steward

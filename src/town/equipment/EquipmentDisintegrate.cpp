@@ -21,8 +21,8 @@ bool Take(const DataTypeEquipment& equipment) {
   return InventoryItemSystem::Instance->RemoveEquipment(equipment);
 }
 
-void PayFor(const DataTypeItem& item, int amount) {
-  CurrencyStorages::Instance->AddCurrency(item.price.costType, int64_t{item.price.cost} * amount, true);
+void Pay(const Cost& price, int amount) {
+  CurrencyStorages::Instance->AddCurrency(price.costType, int64_t{price.cost} * amount, true);
   SaveDataManager::Instance->SaveSoon();
   PlayItemSound("coins");
 }
@@ -44,7 +44,7 @@ bool Disintegrate(const DataTypeEquipment& equipment) {
 
 bool ItemSell(const DataTypeEquipment& equipment) {
   if (!Take(equipment)) return false;
-  PayFor(equipment, 1);
+  Pay(ItemGenerateData::Instance().SalePrice(equipment), 1);
   return true;
 }
 
@@ -52,7 +52,7 @@ bool ItemSell(const DataTypeItem& item, int amount) {
   if (amount < 1) return false;
   const int sold = std::min(amount, InventoryItemSystem::Instance->GetAmountItem(item.itemID));
   if (sold < 1 || !InventoryItemSystem::Instance->RemoveItem(item.ToItemContainer(sold))) return RefuseItem(kItemIsGone);
-  PayFor(item, sold);
+  Pay(item.price, sold);
   return true;
 }
 

@@ -42,3 +42,7 @@ std::pair<int, int> ItemGenerateData::GetDisintegrateRange(ItemTier itemTier) co
                           data_.S_Disintegrate};
   return {bounds[IndexFromD(itemTier) + 1], bounds[IndexFromD(itemTier)]};
 }
+
+Cost ItemGenerateData::SalePrice(const DataTypeEquipment& piece) const {
+  return {piece.price.costType, piece.price.cost / 100 * data_.percentSellEquipment, true};
+}

@@ -4,9 +4,10 @@
 
 #include "app/helpers/Singleton.h"
 #include "definitions/items/DataItemGenerate.h"
+#include "definitions/items/DataTypeEquipment.h"
 #include "definitions/types/Enums.h"
 
-// The numbers of enhancing and of breaking down, by tier.
+// The numbers of enhancing, breaking down and selling, by tier.
 class ItemGenerateData : public Singleton<ItemGenerateData> {
  public:
   static constexpr auto path = "_DataScriptable/Item";
@@ -19,6 +20,7 @@ class ItemGenerateData : public Singleton<ItemGenerateData> {
   int GetSoftPity(ItemTier itemTier) const;
   // The fewest and the most shards that a piece breaks into.
   std::pair<int, int> GetDisintegrateRange(ItemTier itemTier) const;
+  Cost SalePrice(const DataTypeEquipment& piece) const;
 
  private:
   DataItemGenerate data_;

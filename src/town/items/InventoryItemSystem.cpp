@@ -24,6 +24,12 @@ constexpr float kOverflowSeconds = 1.5f;
 
 bool IsKnown(std::string_view id) { return ReadItemData::Instance().Find(id) || EquipmentGenerate::SeedOf(id); }
 
+// The merchant's chest is a chest by its definition only; by its id it would lie among the equipment, never to be opened.
+ItemType TypeOf(std::string_view id) {
+  const ItemScriptable* item = ReadItemData::Instance().Find(id);
+  return item ? item->itemType : ReadItemData::GetItemType(id);
+}
+
 auto* LastStack(auto& items, const ItemContainer& like) {
   const auto found = std::find_if(items.rbegin(), items.rend(), [&](const ItemContainer& entry) {
     return entry.itemID == like.itemID && entry.currentEnhance == like.currentEnhance;
@@ -45,7 +51,7 @@ void InventoryItemSystem::OnClodDataLoaded() {
   overflow_.Stop();
   equipmentsFull_.clear();
   items_ = ExtensionCloudData::LoadItemInventory(document->InventoryList);
-  for (ItemContainer& entry : items_) entry.itemType = ReadItemData::GetItemType(entry.itemID);
+  for (ItemContainer& entry : items_) entry.itemType = TypeOf(entry.itemID);
   newItems_ = SaveData::NewItems.Get();
   Changed.Raise();
 }
@@ -65,7 +71,7 @@ void InventoryItemSystem::AddItem(ItemContainer item, bool isAutoUpdate, bool is
     Log::Warning("There is no item \"{}\" to grant", item.itemID);
     return ShowItemNotice("Unknown item", RibbonTone::Refusal);
   }
-  if (item.itemType == ItemType::Equipment) item.itemType = ReadItemData::GetItemType(item.itemID);
+  if (item.itemType == ItemType::Equipment) item.itemType = TypeOf(item.itemID);
 
   AddNewItem(item.itemID);
   if (ItemContainer* stack = FindStack(item)) {

@@ -63,7 +63,7 @@ class BookkeepingTest : public ItemTest {
     books_["levels"] -= piece.currentEnhance;
     const int rank = static_cast<int>(piece.itemTier);
     const std::string shard = ItemGenerate::GetMaterialIDByTier(piece.itemTier);
-    if (isSale) books_["iCOIN"] += rank * 100'000;
+    if (isSale) books_["iCOIN"] += rank * 5'000;
     if (!isSale) books_[shard] += std::clamp<int64_t>(Held(shard) - books_[shard], 18 - 3 * rank, 21 - 3 * rank);
   }
 

@@ -38,6 +38,7 @@ TEST_F(LootTest, AChestHoldsThingsOfAboutItsTier) {
       {"il001", {D, C}}, {"il003", {C, B, A}}, {"il006", {C, B, A}}, {"il005", {None, A, S}}};
   for (const auto& [id, expected] : chests) {
     Give(id, 80);
+    EXPECT_EQ(Bag().SearchItemByID(id)->itemType, ItemType::Consumable) << id;
     std::set<ItemTier> tiers;
     while (const auto loot = ConsumeItemSystem::ConsumeItem(*ReadItemData::Instance().GetDataItem(id))) tiers.insert(loot->ItemTier);
     EXPECT_EQ(tiers, expected) << id;

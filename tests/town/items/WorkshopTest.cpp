@@ -100,7 +100,7 @@ TEST_F(WorkshopTest, ASalePaysForWhatWasOwnedToTheLastCoin) {
   EXPECT_FALSE(EquipmentDisintegrate::ItemSell(piece));
   EXPECT_FALSE(EquipmentDisintegrate::Disintegrate(piece));
 
-  EXPECT_EQ(Wallet().Coin() - before, int64_t{INT_MAX - 1} * 10 + 400'000);
+  EXPECT_EQ(Wallet().Coin() - before, int64_t{INT_MAX - 1} * 10 + 20'000);
   EXPECT_THAT(Bag().Items(), testing::IsEmpty());
 }
 

@@ -10,6 +10,7 @@
 #include "town/chests/UILootBoxPanel.h"
 #include "town/equipment/EquipmentDisintegrate.h"
 #include "town/equipment/EquipmentManager.h"
+#include "town/equipment/ItemGenerateData.h"
 #include "town/items/InventoryItemSystem.h"
 #include "town/items/ItemMechanic.h"
 #include "town/items/ItemNotice.h"
@@ -100,8 +101,8 @@ bool InventoryPanelControl::ShowSelection() {
 // Every question carries its own copy of the thing: the selection may move on while it stands open.
 void InventoryPanelControl::SellItemCheckAmount() {
   if (selectedEquipment_) {
-    const std::string question =
-        fmt::format("Do you want to sell this equipment for {} coin.", FormatValue(selectedEquipment_->price.cost));
+    const std::string question = fmt::format("Do you want to sell this equipment for {} coin.",
+                                             FormatValue(ItemGenerateData::Instance().SalePrice(*selectedEquipment_).cost));
     return Dialog().SetConfirmPanel(this, "Sell Item ?", question,
                                     [piece = *selectedEquipment_] { EquipmentDisintegrate::ItemSell(piece); });
   }

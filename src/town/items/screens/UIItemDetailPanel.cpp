@@ -2,6 +2,7 @@
 
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "town/equipment/EquipmentManager.h"
+#include "town/equipment/ItemGenerateData.h"
 #include "town/items/InventoryItemSystem.h"
 #include "town/items/screens/InventoryPanelControl.h"
 #include "town/items/screens/ItemPage.h"
@@ -40,7 +41,7 @@ void UIItemDetailPanel::ShowDetailEquipmentNormal(const DataTypeEquipment& equip
   page.ShowEquipment(equipment);
   page.ShowUpgrade(equipment);
   const ItemContainer* entry = InventoryItemSystem::Instance->SearchItemByContainer(equipment.ToEntry());
-  if (entry && entry->EquippedBy.empty()) return page.ShowSale(equipment.price, true);
+  if (entry && entry->EquippedBy.empty()) return page.ShowSale(ItemGenerateData::Instance().SalePrice(equipment), true);
   page.kindText->text = "Worn by " + EquipmentUtility::WearerName(equipment.itemID);
 }
 
