@@ -85,4 +85,14 @@ TEST_F(Mailbox, PaysAtTheNextStartWhatWasCollectedButNeverSaved) {
   }
 }
 
+TEST_F(Mailbox, PaysItAlsoWhenTheMailHasBeenThrownAway) {
+  Save();
+  SaveDataManager::Instance->SetDisableSaveCloud(true);
+  Mail().Collect(System, Newest());
+  Mail().Delete(System, {Newest()});
+  Settle();
+  Kill();
+  EXPECT_EQ(Held("il002"), 1);
+}
+
 }  // namespace

@@ -25,11 +25,8 @@ struct FB_CustomMailItem {
 struct FB_MailItem {
   bool IsCollect = false;
   std::vector<FB_CustomMailItem> CustomMailItemList;
-  // Collected mails get rising numbers, and the player's document knows the last that it has been paid for. So a game that ends between
-  // the two writes pays at its next start, and none pays twice.
-  int Receipt = 0;
 
-  FIELDS(IsCollect, CustomMailItemList, Receipt);
+  FIELDS(IsCollect, CustomMailItemList);
 };
 
 struct FB_Mail {
@@ -46,6 +43,15 @@ struct FB_Mail {
   std::vector<ItemPack> Attachments() const;
 
   FIELDS(Title, Detail, Sender, CreateDate, IsNew, IsPin, MailItem);
+};
+
+// Collected mails get rising numbers, and the player's document knows the last that it has been paid for. So a game that ends between the
+// two writes pays at its next start, also for a mail that has been thrown away since, and none pays twice.
+struct FB_MailReceipt {
+  int Number = 0;
+  FB_Mail Mail;
+
+  FIELDS(Number, Mail);
 };
 
 // What the operators have written to everybody, newest first.
@@ -65,6 +71,8 @@ struct FB_MailBox {
   DateTime Timestamp;
   // Of the newest mail that has been copied from the main mailbox.
   DateTime lastRefreshMasterTimestamp;
+  // The latest ones, oldest first.
+  std::vector<FB_MailReceipt> Receipts;
 
   std::vector<FB_Mail>& List(MailCategory category);
   const std::vector<FB_Mail>& List(MailCategory category) const;
@@ -73,10 +81,12 @@ struct FB_MailBox {
 
   void Post(MailCategory category, FB_Mail mail, DateTime now);
   void CopyFrom(const FB_MailBoxMain& main);
+  // If its gift is still waiting. `lastPaid` is the number that the player's document knows.
+  void Collect(MailCategory category, const FB_Mail& mail, int lastPaid);
   // Those that are read, not pinned and more than 30 days old.
   void DeleteOldMail(DateTime now);
 
-  FIELDS(SystemMailContainers, NotificationMailContainers, Timestamp, lastRefreshMasterTimestamp);
+  FIELDS(SystemMailContainers, NotificationMailContainers, Timestamp, lastRefreshMasterTimestamp, Receipts);
 };
 
 cloud::DocumentRef MailBoxDocument(bool isInternal, std::string userId);

@@ -1,7 +1,5 @@
 #include "live/mail/MailStore.h"
 
-#include <map>
-
 #include "live/Rewards.h"
 #include "live/SharedDocument.h"
 #include "player/account/VersionControl.h"
@@ -13,19 +11,6 @@
 namespace {
 
 bool IsInternal() { return VersionControl::version() == BuildFlavour::internalTest; }
-
-std::map<int, const FB_Mail*> ByReceipt(const FB_MailBox& box) {
-  std::map<int, const FB_Mail*> mails;
-  for (const MailCategory category : EnumValues<MailCategory>())
-    for (const FB_Mail& mail : box.List(category))
-      if (mail.MailItem && mail.MailItem->IsCollect) mails[mail.MailItem->Receipt] = &mail;
-  return mails;
-}
-
-int NextReceipt(const FB_MailBox& box) {
-  const std::map<int, const FB_Mail*> given = ByReceipt(box);
-  return std::max(SaveDataController::TemporarySave()->MailReceipt, given.empty() ? 0 : given.rbegin()->first) + 1;
-}
 
 }  // namespace
 
@@ -80,11 +65,11 @@ void MailStore::PayCollected() {
   FB_SaveData* save = document_.Get();
   if (!save) return;
   const int paidBefore = save->MailReceipt;
-  for (const auto& [receipt, mail] : ByReceipt(stored_)) {
+  for (const auto& [receipt, mail] : stored_.Receipts) {
     if (receipt <= save->MailReceipt) continue;
     save->MailReceipt = receipt;
-    const std::vector<ItemPack> lines = mail->Attachments();
-    if (lines.size() < mail->MailItem->CustomMailItemList.size()) Log::Warning("The mail \"{}\" has an unknown attachment", mail->Title);
+    const std::vector<ItemPack> lines = mail.Attachments();
+    if (lines.size() < mail.MailItem.value().CustomMailItemList.size()) Log::Warning("The mail \"{}\" has an unknown attachment", mail.Title);
     ExtensionItem::AddItemsByItemPacks(lines);
     DisplayNotification(lines);
   }
@@ -152,10 +137,6 @@ void MailStore::Delete(MailCategory category, std::vector<FB_Mail> mails) {
 
 void MailStore::Collect(MailCategory category, const FB_Mail& mail) {
   if (!mail.HasGiftWaiting()) return;
-  UpdateMailBox([category, mail](FB_MailBox& box) {
-    FB_Mail* stored = box.Find(category, mail);
-    if (!stored || !stored->HasGiftWaiting()) return;
-    stored->MailItem->Receipt = NextReceipt(box);
-    stored->MailItem->IsCollect = true;
-  });
+  const int lastPaid = SaveDataController::TemporarySave()->MailReceipt;
+  UpdateMailBox([category, mail, lastPaid](FB_MailBox& box) { box.Collect(category, mail, lastPaid); });
 }
