@@ -14,6 +14,8 @@
 #include "battle/pools/PoolingObjectController.h"
 #include "battle/stats/StatsUnitController.h"
 #include "battle/units/CloneDataSummonedUnit.h"
+#include "game/Game.h"
+#include "player/saving/CloudControl.h"
 #include "bosses/WorldBossTest.h"
 #include "bosses/skills/BossSkillController.h"
 #include "bosses/unit/BossPattern.h"
@@ -209,6 +211,15 @@ TEST_F(BossFightTest, NothingHurtsTheMistWalkerWhileHeChangesAndHisHelpersFallWi
   Hit(walker, 100'000'000);
   RunFrames(5);
   EXPECT_THAT(CollectDataAllUnit::Instance->GetMyListAliveSummoned(UnitTag::Enemy), testing::IsEmpty());
+}
+
+TEST_F(BossFightTest, AReloadInMidFightLeavesAnOrdinaryWaveToComeNext) {
+  Fight(FireDemon());
+  CloudControl::Instance->ReloadFromSplash();
+  RunSeconds(1);
+  ASSERT_TRUE(RunUntil(Game::IsReady));
+  T_WaveControl::instance->StartBattle();
+  EXPECT_EQ(T_WaveControl::instance->lastBattleMode, BattleMode::Wave);
 }
 
 TEST_F(BossFightTest, APlainBossChangesItsPatternOnceForEachTriggerAlsoInMidBlow) {

@@ -43,6 +43,8 @@ T_WaveControl::~T_WaveControl() = default;
 
 void T_WaveControl::OnCreate() {
   instance = this;
+  // The last main scene may have ended in the middle of a boss's or a land's battle.
+  BattleModeSingleton::Instance().SetBattleMode(BattleMode::Wave);
   SaveDataController::RegisterFetchData(this, LoadOrder::kWave);
 }
 
