@@ -35,6 +35,9 @@ void UITeamFormat::OnClodDataLoaded() {
   const FB_SaveData* document = document_.Attach();
   if (!document) return;
   groups_ = ExtensionCloudData::LoadTeamFormatGroups(document->TeamFormats);
+  // They are stored last to first, and would turn round with every load.
+  std::ranges::reverse(groups_);
+  for (ContainerTeamFormatGroup& group : groups_) std::ranges::reverse(group.units);
   isNewPlayer_ =
       std::ranges::none_of(groups_, [](const auto& group) { return group.keyGroup == CurrentFormatKey && !group.units.empty(); });
   loading_ = true;
@@ -93,8 +96,9 @@ void UITeamFormat::Store(std::string_view key) {
     std::vector<ContainerTeamFormat> lines = row->ExportTeamFormat();
     const ContainerTeamFormatGroup* stored = FindGroup(key, row->GroupName());
     if (!stored || !std::ranges::is_permutation(stored->units, lines)) IfPresent(&SaveDataManager::SaveSoon);
-    std::erase_if(groups_, [&](const auto& group) { return group.keyGroup == key && group.nameGroup == row->GroupName(); });
-    groups_.push_back({std::string(key), std::string(row->GroupName()), std::move(lines)});
+    // In its old place, so that a load alone does not change the document.
+    ContainerTeamFormatGroup& group = stored ? groups_[stored - groups_.data()] : groups_.emplace_back();
+    group = {std::string(key), std::string(row->GroupName()), std::move(lines)};
   }
   document->TeamFormats = ExtensionCloudData::ConvertToFbTeamFormatGroups(groups_);
 }

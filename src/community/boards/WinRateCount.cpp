@@ -15,7 +15,8 @@ void WinRateCount::AddReplayLoseCount(int count) {
 void WinRateCount::SaveData() {
   FB_SaveData* save = SaveDataController::TemporarySave();
   if (!save) return;
-  save->User_ReplayCount = replayCount_;
+  // A new device has no history yet.
+  save->User_ReplayCount = std::max(save->User_ReplayCount, replayCount_);
   save->User_WinRate = WinRateCal(save->User_LoseCount, save->Wave);
 }
 
