@@ -21,6 +21,7 @@
 #include "live/LiveScenes.h"
 #include "live/Uninvited.h"
 #include "live/tutorial/NavigatorManager.h"
+#include "player/account/VersionControl.h"
 #include "player/saving/SaveDataManager.h"
 #include "town/TownScenes.h"
 
@@ -45,6 +46,15 @@ void WaveAwayTheNews(Play& play) {
 }  // namespace
 
 void AddGamePlayCommands(Play& play) {
+  play.AddCommand("enter", [](Play& running, const Play::Arguments&) {
+    SetIntroComplete(true);
+    Uninvited::areWelcome = false;
+    NavigatorManager::isDisableNav = true;
+    running.WaitUntil(Game::IsReady, 20, "the game did not reach its main scene");
+  });
+  // Anybody can write a play, and the other words are cheats.
+  if (VersionControl::version() == BuildFlavour::producion) return;
+
   AddCastlePlayCommands(play);
   AddTownPlayCommands(play);
   AddBossesPlayCommands(play);
@@ -68,12 +78,6 @@ void AddGamePlayCommands(Play& play) {
     WaveAwayTheNews(running);
   });
   play.AddCommand("quiet", [](Play& running, const Play::Arguments&) { WaveAwayTheNews(running); });
-  play.AddCommand("enter", [](Play& play, const Play::Arguments&) {
-    SetIntroComplete(true);
-    Uninvited::areWelcome = false;
-    NavigatorManager::isDisableNav = true;
-    play.WaitUntil(Game::IsReady, 20, "the game did not reach its main scene");
-  });
   play.AddCommand("language", [](Play&, const Play::Arguments& words) {
     const std::optional<Language> language = words.size() == 1 ? ParseEnum<Language>(words[0]) : std::nullopt;
     if (!language) throw PlayFailure("language needs English, Thai or Portuguese");

@@ -2,7 +2,7 @@
 
 #include "engine/play/Play.h"
 
-// The words that plays have for this game, beside those of the engine:
+// The words that plays have for this game, beside those of the engine. A production build knows only the first two.
 //
 //   enter       goes through the title, past the story, into the main scene; as a play's first line or after "restart"
 //   restart     kills the game and starts it again with the same player (the launcher adds this one)
