@@ -49,11 +49,11 @@ void SmallGame::Start() {
 bool SmallGame::IsReady() { return !SplashScreen::Instance && SaveDataController::isCloudLoaded && SaveDataController::IsRebuilt(); }
 
 std::string SmallGame::Dialog() {
-  const UIPanelController* panels = UIPanelController::Instance;
+  const UIPanelControllerBase* panels = UIPanelControllerBase::Current;
   return panels && panels->confirmPanel->IsActivePanel() ? panels->confirmPanel->titleMPText->text : "";
 }
 
 void SmallGame::Answer(std::string_view button) {
-  const UIConfirmPanel& dialog = *UIPanelController::Instance->confirmPanel;
+  const UIConfirmPanel& dialog = *UIPanelControllerBase::Current->confirmPanel;
   (button == "Yes" ? dialog.yesButton : button == "No" ? dialog.noButton : dialog.okButton)->InvokeBTN();
 }
