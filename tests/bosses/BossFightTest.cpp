@@ -14,8 +14,6 @@
 #include "battle/pools/PoolingObjectController.h"
 #include "battle/stats/StatsUnitController.h"
 #include "battle/units/CloneDataSummonedUnit.h"
-#include "game/Game.h"
-#include "player/saving/CloudControl.h"
 #include "bosses/WorldBossTest.h"
 #include "bosses/skills/BossSkillController.h"
 #include "bosses/unit/BossPattern.h"
@@ -25,6 +23,8 @@
 #include "engine/core/Scenes.h"
 #include "engine/draw/Camera.h"
 #include "engine/math/Random.h"
+#include "game/Game.h"
+#include "player/saving/CloudControl.h"
 #include "skills/status/ProcReceiver.h"
 
 namespace {

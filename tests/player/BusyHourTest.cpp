@@ -171,7 +171,9 @@ class BusyPlayer : public Player {
   void Buy() {
     const std::vector<MarketData*> products = MarketControl::Products();
     CastleUpgradeControl& castle = *CastleUpgradeControl::Instance;
-    Deed("buy", [&] { number_ % 4 ? MarketControl::BuyProduct(*products[number_ % products.size()]) : castle.LevelUp(castle.NextLevelCost(), 1); });
+    Deed("buy", [&] {
+      number_ % 4 ? MarketControl::BuyProduct(*products[number_ % products.size()]) : castle.LevelUp(castle.NextLevelCost(), 1);
+    });
   }
 
   // Also quests that have been claimed are tried again.
@@ -184,7 +186,8 @@ class BusyPlayer : public Player {
     book.Report(quest.questType, book.StandingOf(index).target);
     if (!book.StandingOf(index).IsReady()) return;
     const DateTime day = book.category == QuestCategory::Daily ? Document().QuestProgress->dailyQuestProgress.questStartDate : kStart;
-    Deed("quest", [&] { book.Claim(index); }, fmt::format("{} on {}", quest.questId, day.Split().day));
+    Deed(
+        "quest", [&] { book.Claim(index); }, fmt::format("{} on {}", quest.questId, day.Split().day));
   }
 
   // A tidy player throws away at once what they have emptied.
@@ -244,10 +247,10 @@ std::unique_ptr<Player> Launch(const fs::path& folder, const Order& first) {
 // --- Outside
 
 const std::map<Act, int> kWeights = {
-    {Act::Buy, 10},     {Act::Craft, 8},       {Act::ClaimQuest, 10}, {Act::ClaimGift, 5},     {Act::ClaimMail, 10},
-    {Act::Fight, 4},    {Act::JoinOrLeave, 5}, {Act::FightBoss, 2},   {Act::Duel, 1},          {Act::Wait, 4},      {Act::Save, 2},
-    {Act::Reload, 2},   {Act::FailNext, 6},    {Act::DelayNext, 5},   {Act::DropAnswer, 5},    {Act::GoOffline, 3}, {Act::GoOnline, 12},
-    {Act::Quit, 1},     {Act::Reinstall, 1},   {Act::Crash, 2},       {Act::AnswerDialog, 18}, {Act::Kill, 2},
+    {Act::Buy, 10},        {Act::Craft, 8},     {Act::ClaimQuest, 10},   {Act::ClaimGift, 5}, {Act::ClaimMail, 10}, {Act::Fight, 4},
+    {Act::JoinOrLeave, 5}, {Act::FightBoss, 2}, {Act::Duel, 1},          {Act::Wait, 4},      {Act::Save, 2},       {Act::Reload, 2},
+    {Act::FailNext, 6},    {Act::DelayNext, 5}, {Act::DropAnswer, 5},    {Act::GoOffline, 3}, {Act::GoOnline, 12},  {Act::Quit, 1},
+    {Act::Reinstall, 1},   {Act::Crash, 2},     {Act::AnswerDialog, 18}, {Act::Kill, 2},
 };
 
 // Returns the keys that the games were told are saved.

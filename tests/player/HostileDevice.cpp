@@ -157,7 +157,7 @@ void Player::Recover(int number) {
 Report Device::Ask(const Order& order) {
   Tell(order);
   Report report;
-  if (recv(line_, &report, sizeof report, MSG_WAITALL) != sizeof report) 
+  if (recv(line_, &report, sizeof report, MSG_WAITALL) != sizeof report)
     throw std::runtime_error(fmt::format("the game crashed at step {}", order.number));
   EXPECT_STREQ(report.error, "") << "at step " << order.number;
   return report;

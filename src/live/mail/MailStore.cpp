@@ -69,7 +69,8 @@ void MailStore::PayCollected() {
     if (receipt <= save->MailReceipt) continue;
     save->MailReceipt = receipt;
     const std::vector<ItemPack> lines = mail.Attachments();
-    if (lines.size() < mail.MailItem.value().CustomMailItemList.size()) Log::Warning("The mail \"{}\" has an unknown attachment", mail.Title);
+    if (lines.size() < mail.MailItem.value().CustomMailItemList.size())
+      Log::Warning("The mail \"{}\" has an unknown attachment", mail.Title);
     ExtensionItem::AddItemsByItemPacks(lines);
     DisplayNotification(lines);
   }

@@ -1,0 +1,128 @@
+// To hunt, raise the number of games and their length, and start the program itself, which has no time limit:
+//
+//   MONKEY_SEED=100 MONKEY_GAMES=20 MONKEY_STEPS=10000 build/tests/game_tests --gtest_filter='*Monkey*'
+
+#include "Monkey.h"
+
+#include "app/Theme.h"
+#include "app/panels/UIPanelController.h"
+#include "app/settings/SettingControl.h"
+#include "battle/phases/GamePlayTimeController.h"
+#include "engine/data/DateTime.h"
+#include "engine/host/Picture.h"
+#include "game/Game.h"
+#include "live/Uninvited.h"
+#include "live/tutorial/NavigatorManager.h"
+#include "support/Environment.h"
+#include "support/GameTest.h"
+#include "support/LateGame.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+struct Start {
+  const char* name;
+  // Without it, the monkey comes to the title on a new device.
+  void (*grow)();
+  bool hasTutorial;
+  bool usesCheats;
+  int steps;
+};
+
+void PrintTo(const Start& start, std::ostream* out) { *out << start.name; }
+
+void GrowYoungGame() { PlayOrThrow("career 19\nsave\nwait 1"); }
+
+// The master of a guild.
+void GrowOldGame() {
+  GrowLateGame();
+  PlayOrThrow(
+      "wave 2000\ncoins 1000000000\nquiet\ntap Guild\ntap Leave\ntap Yes\ntap Create\ntap \"Create guild\"\nwait for Master\nsave\nwait 1");
+}
+
+const Start kStarts[] = {
+    {"NewPlayer", nullptr, true, false, 1000},
+    {"YoungGame", GrowYoungGame, true, false, 1000},
+    {"LateGame", GrowLateGame, false, false, 3000},
+    {"Tester", GrowOldGame, false, true, 1500},
+};
+
+class MonkeyTest : public GameTest, public testing::WithParamInterface<Start> {};
+
+TEST_P(MonkeyTest, FindsNoErrorAndNoScreenWithoutAWayOut) {
+  const Start& start = GetParam();
+  const fs::path data = Engine::Options().dataFolder, kept = TempFolder() / "kept";
+  if (start.grow) start.grow();
+  const DateTime grownAt = DateTime::UtcNow();
+  RestartEngine({.dataFolder = kept});
+  if (start.grow) fs::copy(data, kept, fs::copy_options::recursive);
+
+  std::map<std::string, bool> windows;
+  const int firstSeed = NumberFromEnvironment("MONKEY_SEED", 1);
+  for (int seed = firstSeed; seed < firstSeed + NumberFromEnvironment("MONKEY_GAMES", 1); ++seed) {
+    const auto launch = [&] {
+      RestartEngine({.seed = seed});
+      NavigatorManager::isDisableNav = !start.hasTutorial;
+      Uninvited::areWelcome = true;
+      Game::Start();
+    };
+    RestartEngine({.dataFolder = TempFolder() / "between"});
+    fs::remove_all(data);
+    fs::copy(kept, data, fs::copy_options::recursive);
+    launch();
+    DateTime::ShiftVirtualClock(grownAt - DateTime::UtcNow());
+
+    Monkey monkey(seed, launch);
+    monkey.shunned = {start.usesCheats ? "Error test" : "Cheats"};
+    try {
+      monkey.Romp(NumberFromEnvironment("MONKEY_STEPS", start.steps));
+    } catch (const std::runtime_error& failure) {
+      const fs::path picture = Engine::Options().contentFolder.parent_path() / fmt::format("pictures/monkey/{}-{}.png", start.name, seed);
+      SavePicture(picture);
+      ADD_FAILURE() << fmt::format("MONKEY_SEED={}: {}\n{}\n{}", seed, failure.what(), monkey.Trail(), picture.string());
+    }
+    for (const auto& [window, wasOpen] : monkey.Windows()) windows[window] |= wasOpen;
+  }
+
+  std::vector<std::string> missed;
+  for (const auto& [window, wasOpen] : windows)
+    if (!wasOpen) missed.push_back(window);
+  fmt::print("Of {} windows it never opened {}: {}\n", windows.size(), missed.size(), fmt::join(missed, ", "));
+}
+INSTANTIATE_TEST_SUITE_P(Games, MonkeyTest, testing::ValuesIn(kStarts), testing::PrintToStringParamName());
+
+// --- The monkey's own eyes
+
+Object& SettingsWindow() { return UIPanelController::Instance->settingPanel->MyPanel(); }
+
+struct Trap : UIPanelBase {
+  void ClosePanel() override {}
+};
+
+TEST_F(GameTest, TheMonkeyFindsFaultsThatArePlantedInTheSettings) {
+  const std::pair<void (*)(), const char*> faults[] = {
+      {[] { throw std::runtime_error("a loose stone"); }, "a loose stone"},
+      {[] {
+         Theme::AddWindow<Trap>(*SettingsWindow().Parent()->Parent(), "Trap", {600, 400}).panel.OpenPanel();
+       },
+       "no way out of"},
+      {GamePlayTimeController::GamePause, "no way out of"},
+  };
+  for (const auto& [fault, finding] : faults) {
+    const auto launch = [this, plant = fault] {
+      RestartEngine();
+      Game::Start();
+      Scenes::Loaded().Add([plant](const std::string&) {
+        if (UIPanelController::Instance) Theme::AddButton(SettingsWindow(), "Planted", Tone::Coral, {50, 520, 200, 60}).SetBTNAction(plant);
+      });
+    };
+    launch();
+    Monkey monkey(1, launch);
+    monkey.shunned = {"World", "/Shortcuts/", "Edge shortcuts", "Town shortcuts", "Battle"};
+    EXPECT_THAT([&] { monkey.Romp(2000); }, testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(finding)));
+    TakeErrors();
+  }
+}
+
+}  // namespace
