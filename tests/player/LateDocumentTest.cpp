@@ -6,7 +6,7 @@
 #include "collections/formations/UITeamFormat.h"
 #include "definitions/bosses/DataWorldBoss.h"
 #include "definitions/stores/ReadDataWorldBoss.h"
-#include "devtools/headless/Steward.h"
+#include "devtools/headless/HeadlessPlayer.h"
 #include "engine/core/Scenes.h"
 #include "engine/data/Json.h"
 #include "game/Game.h"
@@ -54,7 +54,6 @@ class LateDocument : public GameTest {
     lab.EquipArrow(*lab.arrowDataList.back());
     HeroHomecomingPanelControl::Instance->LevelUp("h003t3c1", ModifyStatsType::Damage);
     MinerControl::Instance->WorkerTypeSet(1, *MinerControl::WorkerTypes().back());
-    Steward().Spend(20'000'000, 1'000'000);
     UITeamFormat::Instance->SaveFormation(1);
     DailyReward::Instance->CallClaimReward();
     MailStore::Instance->Collect(MailCategory::System, MailStore::Instance->Mails().List(MailCategory::System).at(0));
@@ -71,6 +70,7 @@ class LateDocument : public GameTest {
       PlayerBattleWorldBoss::AddProgress(boss->ID());
       PlayerBattleWorldBoss::AddLoseProgress(boss->ID());
     }
+    HeadlessPlayer().PlayBattle();
     PlayOrThrow(R"(
       quiet
       tap Battle
