@@ -6,7 +6,10 @@
 #include "bosses/progress/ExtensionWorldBossReward.h"
 #include "bosses/progress/PlayerBattleWorldBoss.h"
 #include "bosses/screens/UIEndBattleWorldBoss.h"
+#include "bosses/screens/WorldBossVFXButton.h"
+#include "collections/archers/TownArchersCollectorControl.h"
 #include "definitions/formulas/FormulaCurrency.h"
+#include "engine/ui/Image.h"
 #include "player/document/FB_SaveData.h"
 #include "player/saving/SaveDataController.h"
 #include "player/wallet/CurrencyStorages.h"
@@ -104,6 +107,26 @@ TEST_F(BossRewardTest, AGameThatIsClosedOnTheResultPaysItOnceAfterwards) {
   EXPECT_FALSE(Result().IsActivePanel());
   EXPECT_EQ(Shards(), shards);
   EXPECT_EQ(Coins(), coins);
+}
+
+TEST_F(BossRewardTest, TheBossLuresFromItsTileOnlyWhileThePlayerIsNotBusy) {
+  T_WaveControl::instance->SkipWaveSimulate(FireDemon().worldBossGrowth.waveUnlock);
+  GameState::Instance->WhenPreparePhase();
+  CurrencyStorages::Instance->AddCoin(1'000'000, true);
+  // Past the levels that open a building.
+  TownArchersCollectorControl::Instance->LevelUp(0, 200);
+  const auto luresAfter = [](float seconds) {
+    RunSeconds(seconds);
+    return WorldBossVFXButton::Instance->headIcon->IsVisible();
+  };
+  EXPECT_FALSE(luresAfter(4)) << "its announcement is open";
+  UIPanelController::Instance->CloseAllPanel();
+  EXPECT_TRUE(luresAfter(0.1f));
+
+  for (int tap = 0; tap < 4; ++tap) TownArchersCollectorControl::Instance->UpgradeClick();
+  EXPECT_FALSE(luresAfter(0.1f)) << "several levels are on offer";
+  ASSERT_TRUE(UIPanelController::Instance->IsZeroPanel());
+  EXPECT_TRUE(luresAfter(3.5f));
 }
 
 TEST_F(BossRewardTest, WinsAreKeptForTheKnownBossesOnly) {

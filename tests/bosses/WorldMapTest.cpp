@@ -30,6 +30,7 @@
 #include "player/document/FB_SaveData.h"
 #include "player/document/SaveData.h"
 #include "player/saving/SaveDataController.h"
+#include "player/saving/SaveDataManager.h"
 #include "player/units/PlayerUnlockUnit.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "player/wallet/CurrencyTime.h"
@@ -95,6 +96,36 @@ TEST_F(WorldMapTest, ALostOrLeftBattleWinsNothingAndTheNextWaveIsAtHome) {
     EXPECT_TRUE(Extension::IsCurrentBattleMode(BattleMode::Wave));
     EXPECT_EQ(EnvironmentController::Instance->currentEnv, EnvironmentBackground::Default);
   }
+}
+
+TEST_F(WorldMapTest, ARollbackAnywhereOnTheWayToALandAndBackLeavesAWayHome) {
+  const auto openDetails = [] { WorldMapSystem::Instance->LoadAdditiveSceneWorldMap(&Land()); };
+  const auto win = [] {
+    March(Land("land02"));
+    Settle();
+  };
+  const std::pair<const char*, std::function<void()>> moments[] = {{"on the map", openDetails},
+                                                                   {"in a land's battle", [] { March(Land()); }},
+                                                                   {"in a boss's cave", [] { March(Land("land07")); }},
+                                                                   {"on the result", win}};
+  for (const auto& [moment, reach] : moments) {
+    SCOPED_TRACE(moment);
+    reach();
+    RunSeconds(1);
+    const int before = SaveDataController::DocumentNumber();
+    SaveDataManager::Instance->CallBackReConnected();
+    ASSERT_TRUE(RunUntil([&] { return SaveDataController::DocumentNumber() > before; }));
+    RunSeconds(3);
+    UIPanelController::Instance->CloseAllPanel();
+    RunSeconds(2);
+
+    EXPECT_FALSE(IsMapOpen());
+    EXPECT_TRUE(GameState::Is(StateGame::PreparePhase));
+    EXPECT_TRUE(Extension::IsCurrentBattleMode(BattleMode::Wave));
+    EXPECT_EQ(EnvironmentController::Instance->currentEnv, EnvironmentBackground::Default);
+    EXPECT_FALSE(Progress().IsLandConquered(Land()));
+  }
+  EXPECT_TRUE(Progress().IsLandConquered(Land("land02")));
 }
 
 TEST_F(WorldMapTest, ALandsOwnWaveIsMadeOnce) {

@@ -12,6 +12,7 @@
 #include "engine/data/Json.h"
 #include "engine/input/Collider.h"
 #include "player/units/PlayerPromoteSave.h"
+#include "support/Places.h"
 
 namespace {
 
@@ -54,8 +55,8 @@ TEST_F(CastleRowsTest, PlacesOpenWithTheCastleLevelWhateverElseIsOpen) {
     EXPECT_EQ(Heroes().SlotCount(), heroes) << level;
     EXPECT_EQ(Towers().SlotCount(), towers) << level;
   }
-  EXPECT_EQ(Towers().IsSlotOpening(SlotType::Extra, 0), 4);
-  EXPECT_EQ(Towers().IsSlotOpening(SlotType::Extra, 1), std::nullopt);
+  EXPECT_EQ(OpenPlace(Towers(), SlotType::Extra, 0), 4);
+  EXPECT_EQ(OpenPlace(Towers(), SlotType::Extra, 1), std::nullopt);
 
   Wallet().AddCoin(1'000'000'000);
   Castle().UpgradeClick();

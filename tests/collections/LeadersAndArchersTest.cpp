@@ -8,6 +8,7 @@
 #include "collections/archers/TownArcherSkinController.h"
 #include "collections/unlocks/UINewUnlockPanel.h"
 #include "engine/figures/SkeletonAnimation.h"
+#include "support/Places.h"
 
 namespace {
 
@@ -27,9 +28,9 @@ TEST_F(LeadersAndArchersTest, TheFirstPostOpensWithItsLevelWhateverBuildingsHave
   EXPECT_EQ(Leaders().AddUnitSlot(SlotType::Extra), 1);
   EXPECT_EQ(Leaders().AddUnitSlot(SlotType::Extra), 2);
   EXPECT_EQ(Leaders().AddUnitSlot(SlotType::Extra), -1);
-  EXPECT_FALSE(Leaders().IsSlotOpening(SlotType::Normal, 0));
+  EXPECT_FALSE(OpenPlace(Leaders(), SlotType::Normal, 0));
   Castle().LevelUp(0, 1);
-  EXPECT_TRUE(Leaders().IsSlotOpening(SlotType::Normal, 0));
+  EXPECT_TRUE(OpenPlace(Leaders(), SlotType::Normal, 0));
 
   const int power = BattleModeSetting::SumPlayerPower();
   Place("l001t1c1", 2);

@@ -2,10 +2,13 @@
 
 #include <fstream>
 
+#include "app/panels/UIPanelController.h"
+#include "app/widgets/ButtonDynamic.h"
 #include "battle/stats/StatsUnitController.h"
 #include "battle/stats/UnitCalcStats.h"
 #include "battle/units/CloneBase.h"
 #include "cloud/local/LocalCloud.h"
+#include "collections/details/DetailUnitPanel.h"
 #include "collections/heroes/HeroCollectorControl.h"
 #include "community/OwnPlayer.h"
 #include "community/boards/LeaderBoardSystem.h"
@@ -117,6 +120,10 @@ TEST_F(CommunityTest, AChampionWearsItsOwnersGearAndAnUnknownOneIsLeftOut) {
   heroes.SelectedData(DataUnitQuery::FindUnit("h001t1c1", UnitType::Hero));
   ASSERT_TRUE(heroes.EquipChampion(GuildChampion::Champions().front()));
   EXPECT_GT(Stat(1, ModifyStatsType::Damage), Stat(0, ModifyStatsType::Damage)) << "than the player's own of the same level";
+
+  const ButtonDynamic& autoSkill = *UIPanelController::Instance->detailUnitPanel->autoskillBTN;
+  heroes.RePanelAfterEquipChampion(*heroes.Selected(), GuildChampion::Champions().front());
+  EXPECT_TRUE(autoSkill.object().IsActiveInHierarchy());
 }
 
 TEST_F(CommunityTest, PicturesComeOnlyFromTheStorageAndOnlyInASaneSize) {

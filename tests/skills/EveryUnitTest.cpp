@@ -25,6 +25,7 @@
 #include "skills/buffs/UnitBuffReceiver.h"
 #include "skills/status/ProcController.h"
 #include "skills/status/ProcReceiver.h"
+#include "support/Places.h"
 
 namespace {
 
@@ -190,7 +191,7 @@ class EveryUnit : public RealBattle {
     if (As<DataManaRegenAbility>(ability))
       return [] { return ManaPlayer::Instance->manaRegenCurrent > 2.1f * ManaPlayer::Instance->manaRegen; };
     if (As<DataMaxCrystalAbility>(ability)) return [=] { return wallet->maxCrystal > CurrencyStorages::kBaseMaxCrystal; };
-    if (As<DataAddSlotTowerAbility>(ability)) return [] { return Towers().IsSlotOpening(SlotType::Extra, 0).has_value(); };
+    if (As<DataAddSlotTowerAbility>(ability)) return [] { return OpenPlace(Towers(), SlotType::Extra, 0).has_value(); };
     if (As<DataChronoAbility>(ability)) return [] { return GamePlayTimeController::Instance->GetCurrentSpeed() > 1; };
 
     if (const auto* stop = As<DataDebuffStopSkillAbility>(ability))

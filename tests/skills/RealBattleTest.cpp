@@ -8,6 +8,7 @@
 #include "skills/casting/AutoActiveSkillController.h"
 #include "skills/hud/SkillBTNControl.h"
 #include "skills/status/ProcController.h"
+#include "support/Places.h"
 
 namespace {
 
@@ -90,7 +91,7 @@ TEST_F(RealBattle, WhatAPassiveGivesCountsOnceAndLeavesWithItsHero) {
   const auto gifts = [] {
     return std::tuple(ProcController::Instance->GetChainLightningAdd(UnitTag::Player),
                       ManaPlayer::Instance->unitBoosts.SumOf(UnitTag::Player), Castle().CastleBarrier->isActiveBarrier,
-                      Towers().IsSlotOpening(SlotType::Extra, 0).has_value(), Towers().IsSlotOpening(SlotType::Extra, 1).has_value(),
+                      OpenPlace(Towers(), SlotType::Extra, 0).has_value(), OpenPlace(Towers(), SlotType::Extra, 1).has_value(),
                       CurrencyStorages::Instance->maxCrystal);
   };
   const auto without = gifts();
@@ -115,9 +116,9 @@ TEST_F(RealBattle, WhatAPassiveGivesCountsOnceAndLeavesWithItsHero) {
 TEST_F(RealBattle, ALedgeIsOneMorePlaceBesideABuildingsAndLeavesThatOneOpen) {
   Place(Towers(), "w001t1c1", Towers().AddUnitSlot(SlotType::Extra));
   Hire("h011t2c2", 3);
-  EXPECT_TRUE(Towers().IsSlotOpening(SlotType::Extra, 1));
+  EXPECT_TRUE(OpenPlace(Towers(), SlotType::Extra, 1));
   Dismiss(Heroes(), 3);
-  EXPECT_FALSE(Towers().IsSlotOpening(SlotType::Extra, 1));
+  EXPECT_FALSE(OpenPlace(Towers(), SlotType::Extra, 1));
   EXPECT_TRUE(Towers().GetMySlot("w001t1c1"));
 }
 

@@ -6,6 +6,7 @@
 #include "engine/data/Json.h"
 #include "engine/play/Play.h"
 #include "player/wallet/UICurrency.h"
+#include "support/Places.h"
 #include "town/TownTest.h"
 #include "town/archers/ArcherLabPanelControl.h"
 #include "town/archers/ArcherShopPanelControl.h"
@@ -123,21 +124,21 @@ TEST_F(BuildingsTest, TheDotForSkillPointsGoesOutWhenTheGlobalPowerIsFull) {
 TEST_F(BuildingsTest, AFullBuildingOpensAnExtraPlaceForAsLongAsItStands) {
   LoadVeteran();
   for (const auto& [id, unit] : {std::pair{kStony, "l001t1c1"}, {kRace, "w001t1c1"}}) {
-    EXPECT_FALSE(RowOf(unit).IsSlotOpening(SlotType::Extra, 0));
+    EXPECT_FALSE(OpenPlace(RowOf(unit), SlotType::Extra, 0));
     RaiseToCap(Build(id, 1));
-    const std::optional<int> extra = RowOf(unit).IsSlotOpening(SlotType::Extra, 0);
+    const std::optional<int> extra = OpenPlace(RowOf(unit), SlotType::Extra, 0);
     ASSERT_TRUE(extra && Place(unit, *extra));
     Save();
     RestartGame();
     LoadDocument(Document());
     EXPECT_EQ(LineUpOf(RowOf(unit)), (LineUp{{*extra, unit}}));
-    EXPECT_FALSE(RowOf(unit).IsSlotOpening(SlotType::Extra, 1));
+    EXPECT_FALSE(OpenPlace(RowOf(unit), SlotType::Extra, 1));
 
     Building(id).UnEquipBuilding();
-    EXPECT_FALSE(RowOf(unit).IsSlotOpening(SlotType::Extra, 0));
+    EXPECT_FALSE(OpenPlace(RowOf(unit), SlotType::Extra, 0));
     EXPECT_EQ(LineUpOf(RowOf(unit)), LineUp());
     Build(id, id == kStony ? 2 : 3);
-    EXPECT_EQ(RowOf(unit).IsSlotOpening(SlotType::Extra, 0), extra);
+    EXPECT_EQ(OpenPlace(RowOf(unit), SlotType::Extra, 0), extra);
   }
 }
 

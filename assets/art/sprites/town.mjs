@@ -1,5 +1,4 @@
-// The town's grounds and the lands of the world map. A design pixel is a hundredth of a world unit, as in castle.json.
-import { LANDS, land } from '../bosses/lands.mjs';
+// The town's grounds. A design pixel is a hundredth of a world unit, as in castle.json.
 import { INK } from '../kit/palette.mjs';
 import { f, g } from '../kit/shapes.mjs';
 import { CART, LAMPS, MINE, ORE, SITES, WAY, grounds, lampPost, ore, plot } from '../town/grounds.mjs';
@@ -17,9 +16,6 @@ export default {
   'town/cart': piece(() => g('scale(1.15)', cart())),
   'town/lamp': piece(lampPost),
   'town/free': piece(() => plot(0, 0)),
-  ...Object.fromEntries(
-    LANDS.map(([, , , ...look], i) => [`map/land${i + 1}`, { box: [-230, -230, 460, 380], draw: () => land(...look) }]),
-  ),
 };
 
 const point = ([x, y]) => [x / 100, -y / 100];

@@ -25,11 +25,14 @@ SkeletonGraphic& AddActor(Object& parent, const char* figure, const char* animat
   return actor;
 }
 
+// The title stays on the screen for a while after the scene of `splash` has gone.
 Object& AddLogin(Object& canvas, SplashScreen& splash) {
   Widget& login = AddGroup(canvas, "Login", {0, 0, 1920, 1080, Anchor::Bottom});
   login.SetVisible(false);
-  Theme::AddButton(login, "Play as guest", Tone::Gold, {700, 826, 520, 100}).SetBTNAction([&splash] { splash.GuestLogin(); });
-  Theme::AddButton(login, "Sign in with an account", Tone::Blue, {730, 944, 460, 72}).SetBTNAction([&splash] { splash.GoogleLogin(); });
+  Theme::AddButton(login, "Play as guest", Tone::Gold, {700, 826, 520, 100}).SetBTNAction(&splash, [&splash] { splash.GuestLogin(); });
+  Theme::AddButton(login, "Sign in with an account", Tone::Blue, {730, 944, 460, 72}).SetBTNAction(&splash, [&splash] {
+    splash.GoogleLogin();
+  });
   return login;
 }
 

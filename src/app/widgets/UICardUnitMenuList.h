@@ -12,8 +12,6 @@ class UICardUnitMenuList : public UIMenuBase {
   Ref<Text> price_tmp;
   // A child of the price.
   Ref<Image> priceIcon;
-  // For lists to sort by.
-  int lvSort = 0;
 
   // Leaves it without level and price.
   void Init(const CardMenuInfo& info) override;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/helpers/JDebug.h"
 #include "bosses/firedemon/FireDemonVFX.h"
 #include "bosses/unit/BossUnit.h"
 #include "bosses/unit/CloneDataBossUnit.h"
@@ -36,6 +37,7 @@ void FireDemonBossPattern::CheckTriggerTime() {
     return pattern.whenUnit == EventOnUnit::TimeTrigger && pattern.eventValue <= Time::Now() - tricked;
   };
   if (isHPTrigger || std::ranges::none_of(patternBoss, isDue)) return;
+  JDebug::SetMessage("Time Trigger");
   tricked = Time::Now();
   LeapAndCast(demon_.DeathMeteor);
 }

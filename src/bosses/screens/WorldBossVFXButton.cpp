@@ -6,7 +6,14 @@
 #include "app/panels/UIPanelController.h"
 #include "battle/effects/ParticleManager.h"
 #include "bosses/screens/UIWorldBossPanel.h"
+#include "collections/upgrades/FastUpgrade.h"
 #include "definitions/bosses/DataWorldBoss.h"
+
+namespace {
+
+bool IsNothingOpen() { return UIPanelController::Instance->IsZeroPanel() && !FastUpgrade::Instance->panel0.root->IsActive(); }
+
+}  // namespace
 
 void WorldBossVFXButton::Want(bool isShown) {
   isDisplayVfx_ = isShown;
@@ -16,7 +23,7 @@ void WorldBossVFXButton::Want(bool isShown) {
 void WorldBossVFXButton::OnLateUpdate() {
   if (!std::exchange(isDue_, false)) return;
   const std::vector<const DataWorldBoss*> bosses = UIWorldBossPanel::UnlockedBosses();
-  const bool isShown = isDisplayVfx_ && !bosses.empty() && !ParticleManager::isParticleEffect && UIPanelController::Instance->IsZeroPanel();
+  const bool isShown = isDisplayVfx_ && !bosses.empty() && !ParticleManager::isParticleEffect && IsNothingOpen();
   headIcon->SetVisible(isShown);
   effectPlace->DestroyChildren();
   if (!isShown) return;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/helpers/IfPresent.h"
+#include "app/helpers/JDebug.h"
 #include "app/sound/SoundControl.h"
 #include "battle/field/ModuleUnitMove.h"
 #include "battle/stats/StatsUnitController.h"
@@ -47,8 +48,11 @@ bool BossSkillController::AimAt(ISkill& skill, StatsUnitController* target) cons
   if (!ExtensionSkill::SkillMatchTarget(target, skill)) target = ExtensionSkill::GetTargetForSkill(skill, boss_);
   if (!ExtensionSkill::IsAlive(target)) return false;
   const Vec2 feet = object().Position();
-  if (Distance(feet, target->GetTransformPos(feet.y, boss_.datatypeUnit.unitStand)) > skill.dataSkillCurrent().skillRange + kLeeway)
+  const float distance = Distance(feet, target->GetTransformPos(feet.y, boss_.datatypeUnit.unitStand));
+  if (const float range = skill.dataSkillCurrent().skillRange; distance > range + kLeeway) {
+    JDebug::SetMessage(fmt::format("?? R : range = {} // {}", distance, range));
     return false;
+  }
   skill.SetTarget(target);
   return true;
 }

@@ -3,10 +3,12 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/data/Enum.h"
+
 class DataBossAbility;
 
 // From the most urgent to the least.
-enum class CastPriority { Major, Minor, Normal };
+ENUM(CastPriority, Major, Minor, Normal);
 
 // What a boss has been asked to cast: one ability of each priority at most, of which one at a time is taken out.
 class BossSkillOrder {

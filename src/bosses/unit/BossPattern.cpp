@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "app/helpers/Extension.h"
+#include "app/helpers/JDebug.h"
 #include "battle/field/ModuleUnitMove.h"
 #include "battle/figures/UnitAnimationController.h"
 #include "battle/stats/StatsUnitController.h"
@@ -44,6 +45,7 @@ Routine BossPattern::RunPattern(Ref<StatsUnitController> target) {
   if (!ability) co_return;
   isSuccessRoundOfPattern = false;
   isAttacking = true;
+  JDebug::SetMessage(" RunPattern : " + ability->skillID);
   boss_->BossSkillController().ExecuteSkillID(*ability, CastPriority::Normal, target);
   co_await Rest();
   isSuccessRoundOfPattern = true;
@@ -56,6 +58,7 @@ const DataBossAbility* BossPattern::SkillSelect() { return Extension::WeightSele
 
 void BossPattern::SkillControlCallback(const ISkill& skillCall) {
   isAttacking = isChangingState = isHPTrigger = false;
+  JDebug::SetMessage("END ==> : " + skillCall.dataSkillCurrent().skillID);
   CheckSkillVFX(skillCall.dataSkillCurrent().skillID, false);
 }
 
@@ -73,6 +76,7 @@ std::vector<const PatternBoss*> BossPattern::Fire(EventOnUnit trigger, float val
     const bool isReached = trigger == EventOnUnit::HpTrigger ? value <= pattern.eventValue : value >= pattern.eventValue;
     if (pattern.whenUnit == trigger && isReached && !std::exchange(pattern.isTriggered, true)) fired.push_back(&pattern);
   }
+  if (!fired.empty()) JDebug::SetMessage(trigger == EventOnUnit::HpTrigger ? "TriggerHp" : "HitTrigger");
   return fired;
 }
 
@@ -104,6 +108,7 @@ void BossPattern::BeginSetPiece() {
 
 void BossPattern::RunSkill(const DataBossAbility* ability, CastPriority priority) {
   if (!ability) return CancelCoroutine();
+  JDebug::SetMessage(fmt::format("RunSkill interrupt {} - {}", ability->skillName, priority));
   boss_->BossSkillController().ExecuteSkillID(*ability, priority, boss_->BossUnit().UnitTarget());
 }
 

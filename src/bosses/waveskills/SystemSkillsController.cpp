@@ -37,7 +37,7 @@ void SystemSkillsController::DropModules() {
 }
 
 void SystemSkillsController::OnLateUpdate() {
-  if (ExtensionTime::IsSkipFrame(kFramesPerTick) || !GameState::IsPlaying()) return;
+  if (!isAutoWaveSkill || ExtensionTime::IsSkipFrame(kFramesPerTick) || !GameState::IsPlaying()) return;
   for (const auto& module : moduleWaveSkills | std::views::reverse) {
     if (!module->myData.isCanAutoCast) continue;
     module->CooldownDecrease();

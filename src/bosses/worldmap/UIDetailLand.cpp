@@ -14,6 +14,7 @@
 #include "bosses/worldmap/LandRewards.h"
 #include "bosses/worldmap/PlayerMapProgress.h"
 #include "bosses/worldmap/WorldMapSystem.h"
+#include "collections/details/UIOfferButton.h"
 #include "definitions/bosses/DataWorldBoss.h"
 #include "definitions/formulas/FormulaUnitStats.h"
 #include "definitions/lands/WorldMapLandData.h"
@@ -90,7 +91,7 @@ void UIDetailLand::ShowProfit(int level) {
   upgradeBtn->Visible(!isMax);
   const CostType currency = land_->upgradeCostStart.costType;
   const int price = land_->GetCostUpgrade(level);
-  upgradeBtn->icon->sprite = currency == CostType::Crystal ? "icons/gem" : "icons/coin";
+  upgradeBtn->icon->sprite = CurrencyIcon(currency);
   upgradeBtn->subText->text = FormatValue(price);
   upgradeBtn->subText->style.color = CurrencyStorages::Instance->CheckEnoughCurrency(currency, price) ? Color{} : Theme::kTooDear;
 }

@@ -35,8 +35,6 @@ void TownArcherSkinController::LevelUp(int levelCurrent) {
 
 const std::string& TownArcherSkinController::GetNormalSkin() const { return skins[SkinIndexAt(archers->Level())]; }
 
-bool TownArcherSkinController::IsDefaultSkin(std::string_view skin) const { return std::ranges::count(skins, skin) > 0; }
-
 TownArcherSkinController& AddSkinController(TownArchersCollectorControl& archers) {
   auto& controller = archers.object().Add<TownArcherSkinController>();
   controller.archers = &archers;

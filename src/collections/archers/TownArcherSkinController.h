@@ -29,7 +29,6 @@ class TownArcherSkinController : public Component {
 
   // The newest level skin that the archers have reached.
   const std::string& GetNormalSkin() const;
-  bool IsDefaultSkin(std::string_view skin) const;
   const std::vector<SkinTownArcher>& GetDataSkins() const { return skinsData; }
 
  private:

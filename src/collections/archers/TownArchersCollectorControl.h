@@ -4,6 +4,8 @@
 
 #include "collections/castle/CastleLayout.h"
 #include "collections/castle/CoinUpgradeControl.h"
+#include "engine/data/Actions.h"
+#include "engine/data/Fields.h"
 #include "skills/abilities/ModifyTownArcherArrow.h"
 
 class CloneDataTownArcherUnit;
@@ -37,6 +39,9 @@ class TownArchersCollectorControl : public CoinUpgradeControl {
 
   // Stops their shooting until the next battle.
   void DisableTownArcher();
+
+  FIELDS(isDisable, modArrow);
+  ACTIONS(DisableTownArcher);
 
  protected:
   int& StoredLevel(FB_SaveData& document) const override { return document.ArcherLevel; }

@@ -31,13 +31,13 @@ class DetailPanelBase : public Component {
   // Who would have to leave the chosen place, if anybody.
   std::string ReplacementNote() const;
   void CheerPlacement();
+  void SetAutoSkill(const DataUnitTier& unit);
 
  private:
   void UnitUnlock(const DataUnitTier& unit);
   void SetLevelUpBTN(const DataUnitTier& unit, int level, bool isMax);
   void SetDeployBTN(const DataUnitTier& unit);
   void SetPromoteBTN(const DataUnitTier& unit);
-  void SetAutoSkill(const DataUnitTier& unit);
 
   void Purchase(const DataUnitTier& unit);
   void LevelUp(const DataUnitTier& unit, int cost, int amount);

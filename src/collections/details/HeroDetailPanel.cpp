@@ -15,6 +15,8 @@ void HeroDetailPanel::DisplayChampionDetail(const DataUnitTier& hero, const Play
   record.foreignGear = GuildChampion::GearOf(champion);
   view->Show(hero, record, row.CappedLevel(hero, champion.sharedLevel), false);
   view->levelUpBTN->Hide();
+  // A champion casts as the player has chosen for their own hero of that form; without one the choice has no record to go into.
+  if (hero.CurrentLevel() > 0) SetAutoSkill(hero);
   FastUpgrade::Instance->ClosePreUpgradePanel1();
 
   if (row.CheckFamilyDeployed(hero, true)) {

@@ -93,13 +93,8 @@ void UIFormationCard::OnClickLoad() {
 }
 
 void UIFormationCard::Confirm(std::string_view title, std::string_view question, void (UIFormationCard::*action)()) {
-  const Ref<UIConfirmPanel> dialog = UIPanelController::Instance->confirmPanel;
-  const auto close = [dialog] { dialog->ClosePanel(); };
-  const auto agree = [card = Ref<UIFormationCard>(this), action, close] {
-    (*card.*action)();
-    close();
-  };
-  dialog->SetConfirmPanel(title, fmt::format("{} {} ?", question, index + 1), agree, close);
+  UIPanelController::Instance->confirmPanel->SetConfirmPanel(this, title, fmt::format("{} {} ?", question, index + 1),
+                                                             std::bind_front(action, this));
 }
 
 void UIFormationCard::Save() {

@@ -30,10 +30,6 @@ void HeroCollectorControl::OnCreate() {
   TierUnitCollector::OnCreate();
   Instance = this;
   AddUnitSlot(SlotType::Spacial);
-  for (UIUnitSlot* slot : slots) {
-    auto* heroSlot = static_cast<UIHeroSlot*>(slot);
-    if (const auto [x, y] = heroSlot->maxtPos; x >= 0 && y >= 0) heroSlotsMetric.at(x).at(y) = heroSlot;
-  }
 }
 
 std::span<const int> HeroCollectorControl::LevelUnlock() const { return DataUnitUnlock::UNLOCK_SLOT_HERO; }

@@ -12,9 +12,6 @@ class HeroCollectorControl : public TierUnitCollector {
   static inline Ref<HeroCollectorControl> Instance;
   static constexpr std::array<std::string_view, 3> DefaultHero = {"h001t1c1", "h002t1c1", "h003t1c1"};
 
-  // The places by column and floor, for abilities that look at a hero's neighbours.
-  std::array<std::array<Ref<UIHeroSlot>, 6>, 2> heroSlotsMetric;
-
   void OnCreate() override;
 
   UnitType Kind() const override { return UnitType::Hero; }

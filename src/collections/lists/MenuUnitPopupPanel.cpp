@@ -59,8 +59,7 @@ void MenuUnitPopupPanel::CreateCard(TierUnitCollector& row, const DataUnitTier& 
 }
 
 void MenuUnitPopupPanel::SetLevelUnitOnCard(UICardUnitMenuList& card, const DataUnitTier& unit) {
-  card.lvSort = unit.CurrentLevel();
-  if (IsOwned(&unit)) return card.SetLevelText(fmt::format("Lv. {}", card.lvSort));
+  if (IsOwned(&unit)) return card.SetLevelText(fmt::format("Lv. {}", unit.CurrentLevel()));
   CardLooks::SetPrice(card, CostType::Coin, MyPurchasedController::UnitPricePurchase(unit));
 }
 

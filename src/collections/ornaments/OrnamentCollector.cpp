@@ -5,6 +5,7 @@
 
 #include "app/debug/PlayerHistory.h"
 #include "app/helpers/IfPresent.h"
+#include "app/helpers/JDebug.h"
 #include "app/panels/UIPanelController.h"
 #include "collections/formations/UITeamFormat.h"
 #include "collections/lists/CardLooks.h"
@@ -118,11 +119,14 @@ void OrnamentCollector::AddUnitToSlot(UIOrnamentSlot& slot, const DataPurchasabl
   Vacate(slot);
   if (UIOrnamentSlot* before = GetMySlot(data)) Vacate(*before);
   slot.InitUnitSlot(data, CreateClone(slot.object()));
+  JDebug::SetMessage(fmt::format("Init {} Slot : {} : {}", Kind(), data.unitID, data.unitName));
   SaveOnSlot(slot.sort, data);
 }
 
 void OrnamentCollector::Vacate(UIOrnamentSlot& slot) {
-  if (slot.IsUse()) SaveOnSlot(kNotPlaced, *slot.data);
+  if (!slot.IsUse()) return;
+  JDebug::SetMessage(fmt::format("RemoveOld{} : {}", Kind(), slot.data->unitID));
+  SaveOnSlot(kNotPlaced, *slot.data);
   slot.RemoveOldUnit();
 }
 

@@ -220,10 +220,6 @@ void TierUnitCollector::JustLevelUp(int level) {
   }
 }
 
-bool TierUnitCollector::IsSomeUnitLevelMore(int level) const {
-  return std::ranges::any_of(OwnedUnits(Kind()), [=](const PlayerUnitContainer& unit) { return unit.sharedLevel >= level; });
-}
-
 void TierUnitCollector::SetFamilyLevelup(const PlayerUnitContainer& containerMain) {
   for (PlayerUnitContainer& unit : OwnedUnits(Kind())) {
     if (DataUnitQuery::CompareMainID(unit.ID, containerMain.ID)) unit.sharedLevel = containerMain.sharedLevel;

@@ -84,7 +84,6 @@ class TierUnitCollector : public UnitCollectorBase {
   void JustLevelUp(int level);
 
   int CappedLevel(const DataUnitTier& unit, int level) const;
-  bool IsSomeUnitLevelMore(int level) const;
   // Gives this record's level to its whole family.
   void SetFamilyLevelup(const PlayerUnitContainer& containerMain);
 

@@ -1,6 +1,7 @@
 #include "collections/rows/UIUnitSlot.h"
 
 #include "app/helpers/IfPresent.h"
+#include "app/helpers/JDebug.h"
 #include "battle/stats/UpgradeStatUnit.h"
 #include "battle/units/CloneBase.h"
 #include "collections/lists/MenuUnitPopupPanel.h"
@@ -28,12 +29,16 @@ CloneBase& UIUnitSlot::InitSlot(const DataUnitTier& unit, int level, bool asCham
   if (drawOrder) SortAmongCastleParts(clone, *drawOrder);
   button->SetOccupied(true);
   if (UISkillBTNController::Instance) mySkillBTN = UISkillBTNController::Instance->CreateCooldownBar(clone, sort);
+  JDebug::SetMessageColor(fmt::format("Init {} Slot : {} {} {} : {} LV : {}", unit.GetUnitType(), MainIDUnit(unit.unitID), unit.unitTier,
+                                      unit.unitClass, unit.unitName, Level()),
+                          JDebug::kCyan);
   UnitPlaced.Raise();
   return clone;
 }
 
 void UIUnitSlot::RemoveOldUnit() {
   if (!IsUse()) return;
+  JDebug::SetMessageColor(fmt::format("RemoveOld{} : {}", data->GetUnitType(), MainIDUnit(data->unitID)), JDebug::kMagenta);
   CloneBase& clone = *std::exchange(current, nullptr);
   if (!isChampion) IfPresent(&MenuUnitPopupPanel::OverwriteCardList, data->unitID, false);
   data = nullptr;

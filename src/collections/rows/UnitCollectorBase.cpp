@@ -48,13 +48,6 @@ void UnitCollectorBase::RemoveUnitSlot(int index) {
   OnSlotClosed(index);
 }
 
-std::optional<int> UnitCollectorBase::IsSlotOpening(SlotType slotType, int n) const {
-  for (const UISlotbuttonUnitBase* button : castleSlotButtons) {
-    if (button->slotType == slotType && n-- == 0 && button->IsUnlocked()) return button->buttonIndex;
-  }
-  return std::nullopt;
-}
-
 void UnitCollectorBase::SuggestTutorial(PhaseNavigator phase) { Upstairs::OfferTutorial(phase, 0.5f); }
 
 void UnitCollectorBase::SaveFormat() {

@@ -36,8 +36,6 @@ class UnitCollectorBase : public Component, public IUnitCollectorSlots {
   int AddUnitSlot(SlotType slotType);
   // Closes a place and sends away what stands on it, without storing that. An index outside the row is ignored.
   void RemoveUnitSlot(int index);
-  // The index of the n-th place of that kind, if there is one and it is open.
-  std::optional<int> IsSlotOpening(SlotType slotType, int n) const;
 
   // For an open place.
   virtual PlaceHint HintFor(int index) const = 0;

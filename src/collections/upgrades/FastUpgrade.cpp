@@ -2,31 +2,19 @@
 
 #include "app/Theme.h"
 #include "app/helpers/ExtensionNumberFormat.h"
+#include "app/helpers/IfPresent.h"
+#include "bosses/screens/WorldBossVFXButton.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "player/wallet/CurrencyStorages.h"
 
 namespace {
 
-constexpr int kHighestCount = 6;
+constexpr int kCountForOffer = 3;
 constexpr float kOpenSeconds = 3;
 
 }  // namespace
 
-void FastUpgradeBTN::Active(int value, int cost) {
-  AmountValue = value;
-  Cost = cost;
-  isActive = true;
-  myBtn->subText->text = ExtensionNumberFormat::FormatValue(cost);
-  myBtn->Visible(true);
-}
-
-void FastUpgradeBTN::Close() {
-  Cost = 0;
-  isActive = false;
-  myBtn->Visible(false);
-}
-
-void FastUpgrade::Counting() { upgradeCount_ = std::min(upgradeCount_ + 1, kHighestCount); }
+void FastUpgrade::Counting() { upgradeCount_ = std::min(upgradeCount_ + 1, kCountForOffer); }
 
 void FastUpgrade::PreUpgradePanel0(Subject subject, const LevelUp& levelUp) {
   Check(panel0, std::exchange(currentUnitType_, subject.unitType) == subject.unitType);
@@ -35,12 +23,12 @@ void FastUpgrade::PreUpgradePanel0(Subject subject, const LevelUp& levelUp) {
 
 void FastUpgrade::PreUpgradePanel1(const std::string& unitID, Subject subject, const LevelUp& levelUp) {
   Check(panel1, std::exchange(currentUnitID_, unitID) == unitID);
-  if (!Offer(panel1, subject, levelUp)) panel1.root->SetActive(false);
+  if (!Offer(panel1, subject, levelUp)) Show(panel1, false);
 }
 
 void FastUpgrade::Check(Panel& panel, bool isSameSubject) {
   if (!isSameSubject) Close(panel);
-  if (IsPreUpgrade()) panel.root->SetActive(true);
+  if (upgradeCount_ == kCountForOffer) Show(panel, true);
   panel.autoClose.Stop();
   panel.autoClose = After(kOpenSeconds, [this, &panel] { Close(panel); });
 }
@@ -48,26 +36,31 @@ void FastUpgrade::Check(Panel& panel, bool isSameSubject) {
 bool FastUpgrade::Offer(Panel& panel, Subject subject, const LevelUp& levelUp) {
   bool isAny = false;
   for (size_t index = 0; index < fastValue.size(); ++index) {
-    FastUpgradeBTN& button = *panel.btns[index];
+    ButtonDynamic& button = *panel.btns[index];
     const int amount = fastValue[index];
     const int price = FormulaCurrency::PreCostUpgradeUnit(subject.unitType, subject.level, amount);
     const bool isCapped = subject.levelCap != 0 && subject.level + amount >= subject.levelCap;
-    if (isCapped || !CurrencyStorages::Instance->CheckEnoughCurrency(CostType::Coin, price)) {
-      button.Close();
-      continue;
-    }
-    button.Active(amount, price);
-    button.myBtn->SetBTNAction([=] { levelUp(price, amount); });
+    const bool isOffered = !isCapped && CurrencyStorages::Instance->CheckEnoughCurrency(CostType::Coin, price);
+    button.Visible(isOffered);
+    if (!isOffered) continue;
+    button.subText->text = ExtensionNumberFormat::FormatValue(price);
+    button.SetBTNAction([=] { levelUp(price, amount); });
     isAny = true;
   }
   return isAny;
 }
 
 void FastUpgrade::Close(Panel& panel) {
-  ResetCounting();
+  upgradeCount_ = 0;
   panel.autoClose.Stop();
-  panel.root->SetActive(false);
-  for (FastUpgradeBTN* button : panel.btns) button->Close();
+  Show(panel, false);
+}
+
+// The castle's offers have the player's attention as a window would.
+void FastUpgrade::Show(Panel& panel, bool isShown) {
+  if (panel.root->IsActive() == isShown) return;
+  panel.root->SetActive(isShown);
+  if (&panel == &panel0) IfPresent(isShown ? &WorldBossVFXButton::CallDisableVFX : &WorldBossVFXButton::CallDisplayVFX);
 }
 
 FastUpgrade::Panel AddFastUpgradePanel(Object& parent, Vec2 center, std::function<void()> close) {
@@ -78,12 +71,9 @@ FastUpgrade::Panel AddFastUpgradePanel(Object& parent, Vec2 center, std::functio
   Theme::PopWhenShown(row);
 
   FastUpgrade::Panel panel{.root = &row.object()};
-  for (size_t index = 0; index < panel.btns.size(); ++index) {
-    ButtonDynamic& button =
-        Theme::AddPriceButton(row, fmt::format("+{}", FastUpgrade::fastValue[index]), Tone::Violet, {0, 0, kButton.x, kButton.y});
-    panel.btns[index] = &button.object().Add<FastUpgradeBTN>();
-    panel.btns[index]->myBtn = &button;
-  }
+  for (size_t index = 0; index < panel.btns.size(); ++index)
+    panel.btns[index] =
+        &Theme::AddPriceButton(row, fmt::format("+{}", FastUpgrade::fastValue[index]), Tone::Violet, {0, 0, kButton.x, kButton.y});
   if (close) Theme::AddTile(row, "Close", "icons/close", Tone::Coral, {0, 0, 62, 62}).SetBTNAction(std::move(close));
   return panel;
 }

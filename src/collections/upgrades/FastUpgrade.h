@@ -9,18 +9,6 @@
 
 class ButtonDynamic;
 
-// An offer of several levels at once.
-class FastUpgradeBTN : public Component {
- public:
-  int AmountValue = 0;
-  int Cost = 0;
-  bool isActive = false;
-  Ref<ButtonDynamic> myBtn;
-
-  void Active(int value, int cost);
-  void Close();
-};
-
 // Notices a player who raises the same thing again and again, and offers 5, 10 or 100 levels for one tap until the row of taps ends.
 // The castle and the archers have one panel and the units' page another; they share the count.
 class FastUpgrade : public Component {
@@ -30,11 +18,11 @@ class FastUpgrade : public Component {
 
   struct Panel {
     Ref<Object> root;
-    std::array<Ref<FastUpgradeBTN>, fastValue.size()> btns;
+    std::array<Ref<ButtonDynamic>, fastValue.size()> btns;
     RoutineHandle autoClose;
   };
   Panel panel0;  // castle and archers
-  Panel panel1;  // heroes and towers
+  Panel panel1;  // heroes, leaders and towers
 
   // What is being raised. A cap of 0 is none.
   struct Subject {
@@ -49,8 +37,6 @@ class FastUpgrade : public Component {
 
   // Call for every level-up that the player has paid for.
   void Counting();
-  void ResetCounting() { upgradeCount_ = 0; }
-  bool IsPreUpgrade() const { return upgradeCount_ > 2; }
 
   // Call whenever the subject is shown with its level, so also after every level-up.
   void PreUpgradePanel0(Subject subject, const LevelUp& levelUp);
@@ -64,6 +50,7 @@ class FastUpgrade : public Component {
   // Tells whether there is anything to offer.
   static bool Offer(Panel& panel, Subject subject, const LevelUp& levelUp);
   void Close(Panel& panel);
+  void Show(Panel& panel, bool isShown);
 
   int upgradeCount_ = 0;
   std::string currentUnitID_;

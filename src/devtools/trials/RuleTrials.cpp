@@ -12,12 +12,15 @@
 #include "battle/stats/UnitCalcStats.h"
 #include "battle/units/IClone.h"
 #include "battle/waves/T_WaveControl.h"
+#include "collections/archers/TownArchersCollectorControl.h"
+#include "collections/towers/RollbackTowerSave.h"
 #include "definitions/buildings/DataPlayerPermanentBuff.h"
 #include "definitions/formulas/BalanceStatsUnit.h"
 #include "definitions/formulas/FormulaCalculate.h"
 #include "definitions/formulas/FormulaEnemyWave.h"
 #include "devtools/inspector/Inspector.h"
 #include "devtools/trials/TrialsTool.h"
+#include "player/units/PlayerContainer.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "skills/buffs/UnitBuffReceiver.h"
 #include "skills/casting/ISkillControl.h"
@@ -202,6 +205,18 @@ class J_TestAddCurrency : public Component {
   void Trigger() const { CurrencyStorages::Instance->AddCurrency(costType, valueAdd, true, false); }
 };
 
+// Loses the records of all towers, so that their repair can be watched: at once, or when the document is next loaded.
+class TowerSaveTrial : public Component {
+ public:
+  ACTIONS(MakeBugSaveTower, DataFix);
+
+  void MakeBugSaveTower() const {
+    PlayerContainer::Instance->towerContainers.clear();
+    PlayerContainer::Instance->SavePlayerContainer(UnitType::Tower);
+  }
+  void DataFix() const { RollbackTowerSave::DataFix(); }
+};
+
 }  // namespace
 
 void AddRuleTrials(Object& root, Inspector& inspector) {
@@ -214,4 +229,6 @@ void AddRuleTrials(Object& root, Inspector& inspector) {
   inspector.Show(root.Add<J_TestAbilityCloseATK>());
   inspector.Show(root.Add<J_DeleteSave>());
   inspector.Show(root.Add<J_TestAddCurrency>());
+  inspector.Show(root.Add<TowerSaveTrial>());
+  inspector.Show(*TownArchersCollectorControl::Instance);
 }

@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "bosses/waveskills/SystemSkillsController.h"
 #include "bosses/waveskills/SystemSkillsManager.h"
 #include "bosses/waveskills/components/ComponentWaveSkills.h"
 #include "definitions/abilities/DataBullet.h"
@@ -23,6 +24,7 @@ void AddSkill(Object& root, Inspector& inspector, const std::string& name, std::
 }  // namespace
 
 void AddWaveSkillTool(Object& root, Inspector& inspector) {
+  inspector.Show(*SystemSkillsController::Instance);
   AddSkill<ColdFeetSkill>(root, inspector, "ColdFeetSkill", "ews010");
   AddSkill<PoisonDartSkill>(root, inspector, "PoisonDartSkill", "ews002");
   AddSkill<DarkWorldSkill>(root, inspector, "DarkWorldSkill", "wmz4001");

@@ -19,7 +19,6 @@ class WaveSkillBase : public Component {
   virtual void StartSkill() { Module().StartSkill(); }
   void CreateCard() { Module().CreateCard(); }
   virtual void DeploySkill() { Module().DeploySkill(); }
-  void UpdateCard() { Module().UpdateCard(); }
   // By one frame, and by all that is left.
   void CooldownDecrease() { Module().CooldownDecrease(); }
   void EndCooldown() { Module().EndCooldown(); }
