@@ -205,6 +205,11 @@ void CheckRules(const T& definition) {
     Require(summon && summon->abilityType == AbilityType::PassiveAbility, definition, "dataAbilitySummoned", "must be a passive ability");
   } else if constexpr (std::same_as<T, MarketData>) {
     Require(definition.itemProduct, definition, "itemProduct", "is missing");
+  } else if constexpr (std::same_as<T, DataQuest>) {
+    Require(IsCountedIn(definition.questCategory, definition.questType), definition, "questType", "never progresses in that book");
+  } else if constexpr (std::same_as<T, DataChapterQuest>) {
+    Require(definition.questRewardList.size() == definition.questList.size(), definition, "questRewardList", "needs one for each quest");
+    Require(definition.chapterReward, definition, "chapterReward", "is missing");
   } else if constexpr (std::same_as<T, DataPlayerFlag>) {
     CheckLock(definition, definition);
     CheckOwner(definition, "abilities", AbilityOwner::Building, definition.abilities);

@@ -1,5 +1,6 @@
 #include "live/QuestControl.h"
 
+#include "app/helpers/JDebug.h"
 #include "collections/rows/TierUnitCollector.h"
 #include "collections/rows/UIUnitSlot.h"
 #include "definitions/units/DataUnitTier.h"
@@ -41,6 +42,7 @@ int QuestControl::CheckUnitElement(Elements element) {
   int count = 0;
   for (const TierUnitCollector* row : Scenes::FindAll<TierUnitCollector>())
     for (const UIUnitSlot* slot : row->slots) count += slot->IsUse() && slot->data->unitElement == element;
+  JDebug::SetMessage(fmt::format("{} unitElementCount: {}", element, count));
   return count;
 }
 

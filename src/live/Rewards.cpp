@@ -31,7 +31,12 @@ void DisplayNotification(std::span<const ItemPack> lines) {
   }
 }
 
+void AddRewardLine(Object& parent, const ItemPack& line, Box box) {
+  UIItemSlot& slot = AddItemSlot(parent, box).Init(line);
+  if (line.itemShortcut == ItemShortcut::AutoBattle) slot.SetCustomTextValue(fmt::format("{} Min", line.amount));
+}
+
 void ShowRewardLines(Object& row, std::span<const ItemPack> lines, float slotSize) {
   Extension::ClearCards(row);
-  for (const ItemPack& line : lines) AddItemSlot(row, {0, 0, slotSize, slotSize}).Init(line);
+  for (const ItemPack& line : lines) AddRewardLine(row, line, {0, 0, slotSize, slotSize});
 }

@@ -1,4 +1,5 @@
 #include "LiveTest.h"
+#include "collections/CastleTest.h"
 #include "definitions/buildings/SpawnGemData.h"
 #include "definitions/buildings/TreasureItemData.h"
 #include "live/quests/ChapterQuest.h"
@@ -34,7 +35,7 @@ TEST_F(Quest, AsksOnlyForWhatItsBookHearsOf) {
 }
 
 TEST_F(Quest, CountsFromWaveEightAndNeverOverflows) {
-  Offer(QuestPool::Daily(), {"dq_coin", "dq_hero", "dq_fire"}, {"dr_coin", "dr_coin", "dr_coin"});
+  Offer(QuestPool::Daily(), {"dq_coin", "dq_hero", "dq_archer"}, {"dr_coin", "dr_coin", "dr_coin"});
   Offer(QuestPool::Weekly(), {"wq_unit"}, {"wr_coin"});
   Document().Wave = 7;
   Quests().CheckUpgradeHero(4);
@@ -47,6 +48,23 @@ TEST_F(Quest, CountsFromWaveEightAndNeverOverflows) {
   EXPECT_THAT(Document().QuestProgress->dailyQuestProgress.questProgressList, testing::ElementsAre(INT_MAX, 2, 0));
   EXPECT_EQ(Book(Weekly).StandingOf(0).progress, 3);
   EXPECT_EQ(QuestControl::CheckUnitElement(Elements::Fire), 1);
+}
+
+using ElementQuest = CastleTest;
+
+TEST_F(ElementQuest, AWinCountsWithThreeOfItsUnitsPlaced) {
+  FB_SaveData document = Document();
+  document.Wave = 8;
+  document.CastleLevel = 10;
+  document.QuestProgress->currentChapter = 3;
+  LoadDocument(document);
+  const auto winWith = [](const char* unit, int slot) {
+    EXPECT_TRUE(Place(unit, slot));
+    QuestControl::Instance->CheckWin();
+    return Document().QuestProgress->ChapterQuestProgress.questProgressList.back();
+  };
+  EXPECT_EQ(winWith("w002t1c1", 0), 0);
+  EXPECT_EQ(winWith("h012t1c1", 3), 1);
 }
 
 TEST_F(Quest, FixesTheCoinsToSpendWhenFirstSeen) {
@@ -123,7 +141,7 @@ TEST_F(Quest, AsksForNothingThatIsSoldOut) {
     owned.AddBuildingItemEquipContainer({.id = treasure->idBuffs, .level = treasure->levelCap}, BuildingItemType::Treasure);
   --owned.treasureContainer.back().level;
   EXPECT_THAT(progressIn(2), testing::ElementsAre(1, 2, 0, 0));
-  EXPECT_THAT(progressIn(3), testing::ElementsAre(0, 1, 0, 1));
+  EXPECT_THAT(progressIn(3), testing::ElementsAre(0, 1, 0, 1, 0));
 }
 
 }  // namespace

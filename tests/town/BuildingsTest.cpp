@@ -1,10 +1,13 @@
 #include "app/panels/UIPanelController.h"
+#include "app/widgets/UICardMenuGrid.h"
 #include "app/widgets/UINotificationPoint.h"
 #include "battle/camera/EnvironmentController.h"
 #include "collections/archers/TownArcherSkinController.h"
+#include "collections/unlocks/LockDetailPanel.h"
 #include "collections/unlocks/UINewUnlockPanel.h"
 #include "engine/data/Json.h"
 #include "engine/play/Play.h"
+#include "player/units/PlayerUnlockUnit.h"
 #include "player/wallet/UICurrency.h"
 #include "support/Places.h"
 #include "town/TownTest.h"
@@ -119,6 +122,20 @@ TEST_F(BuildingsTest, TheDotForSkillPointsGoesOutWhenTheGlobalPowerIsFull) {
   EXPECT_FALSE(power.LevelUp("gp_hero"));
   EXPECT_EQ(Wallet().SkillPoint(), 1000 - 8 * 20);
   EXPECT_EQ(power.topBar->noticeSP_GlobalPower->Point(), 0);
+}
+
+TEST_F(BuildingsTest, APowerWithALockKeyIsSoldOnlyToWhoHasTheKey) {
+  LoadVeteran();
+  GlobalPowerBuff& group = *Assets::LoadAll<GlobalPowerBuff>("_DataScriptable/GlobalPower").front();
+  group.lockKey = "K_H043";
+  GlobalPowerBuilding::Instance->Enter();
+  UIPanelController::Instance->buffGridPanel->cardList.front()->myBtn()->InvokeBTN();
+  EXPECT_TRUE(UIPanelController::Instance->lockDetailPanel->IsActivePanel());
+  EXPECT_FALSE(GlobalPowerBuilding::Instance->LevelUp(group.idBuffs));
+
+  PlayerUnlockUnit::Instance->UnlockUnit(group.lockKey);
+  EXPECT_TRUE(GlobalPowerBuilding::Instance->LevelUp(group.idBuffs));
+  group.lockKey.clear();
 }
 
 TEST_F(BuildingsTest, AFullBuildingOpensAnExtraPlaceForAsLongAsItStands) {

@@ -50,7 +50,7 @@ TEST_F(MarketsTest, EveryKindOfProductArrivesAndIsSaved) {
 TEST_F(MarketsTest, ARefusedPurchaseChangesNothing) {
   Wallet().AddCrystal(10);
   AutoBattleTimeSystem& bank = *AutoBattleTimeSystem::Instance;
-  ASSERT_TRUE(bank.JustAddTime(static_cast<int>((bank.MaxTime() - bank.TotalTime()) / 1min) - 30));
+  ASSERT_TRUE(bank.JustAddTime(static_cast<int>((std::chrono::days(30) - bank.TotalTime()) / 1min) - 30));
   const StarterCurrency before = Wallet().mainCurrency;
   EXPECT_FALSE(MarketControl::BuyProduct(Product("04-auto-battle-hour")));
   EXPECT_FALSE(MarketControl::BuyProduct(Product("10-chest-S")));

@@ -17,7 +17,6 @@ struct ItemPack {
   bool IsUnit() const { return itemShortcut == ItemShortcut::Custom; }
   // The id and the real amount, also of a unit line.
   ItemContainer GetItem() const;
-  void SetCustomId(std::string id) { idItemCustom = std::move(id); }
 
   // The wave that rewards grow with.
   static int SavedWave();

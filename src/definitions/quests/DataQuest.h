@@ -40,7 +40,6 @@ class DataQuestReward : public Asset {
 
 class DataChapterQuest : public Asset {
  public:
-  std::string chapterID;
   std::string header;
   std::string description;
   // Paired by position.
@@ -49,7 +48,7 @@ class DataChapterQuest : public Asset {
   // For claiming all of them.
   const DataQuestReward* chapterReward = nullptr;
 
-  FIELDS(chapterID, header, description, questList, questRewardList, chapterReward);
+  FIELDS(header, description, questList, questRewardList, chapterReward);
 };
 
 // Whether a book hears of this kind of deed at all.

@@ -10,15 +10,14 @@
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
 #include "definitions/formulas/FormulaCurrency.h"
-#include "engine/data/SaveFile.h"
 #include "live/adverts/NRewardAds.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"
+#include "player/document/SaveData.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/wallet/CurrencyStorages.h"
 
 namespace {
 
-constexpr char kLastPaidKey[] = "LastDoubleCoin";
 constexpr int kFirstWaveWithOffer = 6;
 
 }  // namespace
@@ -31,7 +30,7 @@ void UIDoubleCoin::WatchAds() {
 }
 
 void DoubleCoin::OnStart() {
-  lastShow_ = SaveFile::Default().Get<DateTime>(kLastPaidKey);
+  lastShow_ = SaveData::LastDoubleCoin.Get();
   GameState::Instance->WaveGeneratePhase.Add(uiDoubleCoin.Get(), &UIDoubleCoin::ClosePanel);
 }
 
@@ -57,7 +56,7 @@ void DoubleCoin::GetCoin() {
   SaveDataManager::Instance->SaveSoon();
   SoundControl::PlayUI(&UISound::useCoin);
   lastShow_ = DateTime::UtcNow();
-  SaveFile::Default().Set(kLastPaidKey, lastShow_);
+  SaveData::LastDoubleCoin.Set(lastShow_);
   uiDoubleCoin->ClosePanel();
 }
 

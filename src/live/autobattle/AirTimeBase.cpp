@@ -46,6 +46,8 @@ int AirTimeBase::TimeUseSec() const { return IsCounting() ? std::max(Saturate<in
 
 void AirTimeBase::Stop() {
   if (!IsCounting()) return;
+  if (const TimeSpan length = DateTime::UtcNow() - *timeStampStart_; length <= -1s)
+    JDebug::SetMessage(fmt::format("sec < 0 {}", length / 1s));
   const int used = TimeUseSec();
   timeStampStart_.reset();
   UsedTime(used);

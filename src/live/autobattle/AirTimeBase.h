@@ -15,7 +15,6 @@ class AirTimeBase : public FetchDataBase {
 
   TimeSpan TotalTime() const { return totalTime_; }
   int TotalTimeSec() const;
-  TimeSpan MaxTime() const { return maxTime_; }
   bool IsMaxTime(TimeSpan adder) const { return totalTime_ + adder >= maxTime_; }
 
   // All or nothing: what would reach the cap is refused, and the player is told.

@@ -17,6 +17,8 @@ class DailyReward : public UIPanelBase, public IFetchData {
   static inline Ref<DailyReward> Instance;
 
   int missedRewardPrice = 30;
+  // For testers: a date here counts as that of the last claim.
+  std::string lastClaimDateTimeString;
 
   std::vector<Ref<RewardCard>> rewardCardLists;
   Ref<ButtonDynamic> openButton, claimBtn, claimMissRewardBtn;
@@ -31,6 +33,8 @@ class DailyReward : public UIPanelBase, public IFetchData {
   void OpenPanel() override;
   void OnCreate() override;
   void OnClodDataLoaded() override;
+
+  FIELDS(lastClaimDateTimeString);
 
  private:
   // All three by the last reading of the clock.

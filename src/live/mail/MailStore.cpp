@@ -1,5 +1,6 @@
 #include "live/mail/MailStore.h"
 
+#include "app/helpers/JDebug.h"
 #include "live/Rewards.h"
 #include "live/SharedDocument.h"
 #include "player/account/VersionControl.h"
@@ -40,6 +41,7 @@ Routine MailStore::Open() {
 }
 
 void MailStore::OnSnapshot(const cloud::Snapshot& snapshot) {
+  JDebug::SetMessage(snapshot.IsMissing() ? "Not Found MailBox" : "Found MailBox");
   if (snapshot.IsMissing()) return UpdateMailBox([](FB_MailBox&) {});
   std::optional<FB_MailBox> stored = Decode<FB_MailBox>(snapshot);
   if (!stored) return;
@@ -49,6 +51,7 @@ void MailStore::OnSnapshot(const cloud::Snapshot& snapshot) {
 
   UpdateMailBox([now = clock_.LastReading()](FB_MailBox& box) { box.DeleteOldMail(now); });
   mainListener_ = CloudControl::Database().Listen(MainMailBoxDocument(IsInternal()), [this](const cloud::Snapshot& everybodys) {
+    if (everybodys.Exists()) JDebug::SetMessage("Found Main Mail");
     if (const auto main = Decode<FB_MailBoxMain>(everybodys)) UpdateMailBox([main](FB_MailBox& box) { box.CopyFrom(*main); });
   });
 }
@@ -84,6 +87,7 @@ void MailStore::Show() {
 }
 
 void MailStore::UpdateMailBox(Change change) {
+  JDebug::SetMessage("UpdateMailBox");
   pending_.push_back(std::move(change));
   if (pending_.size() == 1) SendNextChange();
   Show();
@@ -122,7 +126,9 @@ void MailStore::UpdateMail(MailCategory category, const FB_Mail& mail, std::func
 }
 
 void MailStore::MarkRead(MailCategory category, const FB_Mail& mail) {
-  if (mail.IsNew) UpdateMail(category, mail, [](FB_Mail& stored) { stored.IsNew = false; });
+  if (!mail.IsNew) return;
+  JDebug::SetMessage("Set Read Mail");
+  UpdateMail(category, mail, [](FB_Mail& stored) { stored.IsNew = false; });
 }
 
 void MailStore::SetPin(MailCategory category, const FB_Mail& mail, bool isPinned) {

@@ -23,16 +23,17 @@ Routine PublishedQuestBook::Receive(FB_QuestCollection list) {
   co_await clock_.ReadAtLast();
   const DateTime start = CorrectedDate(list.QuestStartDate);
   // A list may be published ahead of its time. Only the server's clock says when that has come.
-  while (clock_.LastReading() < start) {
+  while (!isNotCheckDate && clock_.LastReading() < start) {
     while (clock_.Estimate() < start) co_await RealSeconds(1);
     co_await clock_.ReadAtLast();
   }
   while (!SaveDataController::IsRebuilt()) co_await NextFrame();
-  if (!pool_.IsCurrent(start, clock_.LastReading())) co_return;
+  if (!isNotCheckDate && !pool_.IsCurrent(start, clock_.LastReading())) co_return;
 
-  if (CorrectedDate(Record().questStartDate) != start) Record() = {};
+  if (DateTime::Parse(lastQuestStartString).value_or(CorrectedDate(Record().questStartDate)) != start) Record() = {};
   Record().questStartDate = list.QuestStartDate;
   end_ = start + pool_.period;
+  if (isTestAllQuest) pool_.SelectAll(list);
   Select(OfferOf(list, pool_));
 }
 

@@ -1,15 +1,24 @@
 #pragma once
 
 #include "cloud/Documents.h"
+#include "engine/data/Actions.h"
 #include "live/TrustedClock.h"
 #include "live/quests/QuestBook.h"
 
 // A book whose quests the cloud chooses for a period. The progress starts over with the first current list that has another start.
 class PublishedQuestBook : public QuestBook {
  public:
+  // For testers, from the next Load on: a list of any date is taken; the whole pool is offered; the progress counts as that date's.
+  bool isNotCheckDate = false;
+  bool isTestAllQuest = false;
+  std::string lastQuestStartString;
+
   void Load() override;
   std::string Description() const override;
   std::string Caption() const override { return "New in " + ShortTimeText(end_ - clock_.Estimate()); }
+
+  FIELDS(isNotCheckDate, isTestAllQuest, lastQuestStartString);
+  ACTIONS(Load);
 
  protected:
   PublishedQuestBook(QuestCategory bookCategory, FB_SubQuestProgress FB_QuestProgress::*record, int leastCoins, QuestPool pool,

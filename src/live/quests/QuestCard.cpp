@@ -3,8 +3,8 @@
 #include "app/Theme.h"
 #include "app/sound/SoundControl.h"
 #include "live/LivePieces.h"
+#include "live/Rewards.h"
 #include "player/account/VersionControl.h"
-#include "town/items/UIItemSlot.h"
 
 void QuestCard::UpdateProgress(const QuestBook::Standing& standing) {
   const bool isOpen = !standing.isClaimed && !standing.IsReady();
@@ -36,7 +36,7 @@ QuestCard& AddQuestCard(Object& list, QuestBook& book, size_t index) {
   const Theme::Bar bar = Theme::AddBar(row, "Progress", BarTone::Gold, {134, 88, 560, 30});
   card.fill = &bar.fill;
   card.progressText = &bar.text;
-  if (!offered.reward.empty()) AddItemSlot(row, Box::Around({780, 70}, {96, 96})).Init(offered.reward.front());
+  if (!offered.reward.empty()) AddRewardLine(row, offered.reward.front(), Box::Around({780, 70}, {96, 96}));
 
   card.competeIcon = &AddClaimedMark(row, {942, 68});
   card.collectButton = &Theme::AddButton(row, "Claim", Tone::Green, {862, 30, 160, 72});

@@ -60,6 +60,12 @@ FB_QuestCollection QuestPool::BlankList() const {
   return list;
 }
 
+void QuestPool::SelectAll(FB_QuestCollection& list) const {
+  list.SelectedQuestID = IdsOf(quests, &DataQuest::questId);
+  list.SelectedRewardID.clear();
+  for (size_t i = 0; i < quests.size(); ++i) list.SelectedRewardID.push_back(rewards.at(i % rewards.size())->rewardId);
+}
+
 FB_QuestCollection PickByDate(FB_QuestCollection list, DateTime start, size_t count) {
   Random random(start.Ticks());
   list.QuestStartDate = start;

@@ -34,6 +34,8 @@ struct QuestPool {
   bool IsCurrent(DateTime start, DateTime now) const { return start <= now && now < start + period; }
   // Names the pool, and selects nothing yet.
   FB_QuestCollection BlankList() const;
+  // Every quest, with the rewards in turn.
+  void SelectAll(FB_QuestCollection& list) const;
 };
 
 // Fills a blank list for a period that no designer has filled: so many quests, drawn by its date, each with another reward.

@@ -69,7 +69,7 @@ void NReview::RateStar(int starCount) {
 }
 
 void NReview::Submit() {
-  Preferences::SetInt(kHasRated, 1);
+  if (!isTest) Preferences::SetInt(kHasRated, 1);
   const std::string& storePage = VersionControl::buildSettingVersion().StorePage;
   if (rateCount_ >= kHappyStars && !storePage.empty()) Device::OpenWebPage(storePage);
   ClosePanel();

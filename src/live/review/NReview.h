@@ -3,6 +3,8 @@
 #include <vector>
 
 #include "app/panels/UIPanelBase.h"
+#include "engine/data/Actions.h"
+#include "engine/data/Fields.h"
 
 class ButtonDynamic;
 
@@ -19,6 +21,8 @@ class NReview : public UIPanelBase {
   int counterShow = 20;
   int timerShow = 1440;
   int firstTimeShowSec = 120;
+  // For testers: an answer is not remembered.
+  bool isTest = false;
 
   std::vector<Ref<Object>> starList, bgObjects;
   Ref<ButtonDynamic> submitButton;
@@ -32,6 +36,9 @@ class NReview : public UIPanelBase {
 
   void ClosePanel() override;
   void OnCreate() override;
+
+  FIELDS(counterShow, timerShow, isTest);
+  ACTIONS(ForceShowRateUs);
 
  private:
   void ShowStars(int count);

@@ -49,7 +49,8 @@ void NavQueManager::AddQue(const NavigatorStep& step, float delay) {
   if (std::ranges::any_of(ques_, [&](const Entry& entry) { return entry.step.phase == step.phase; })) return;
   JDebug::SetMessage(fmt::format("NavQue - AddQue {}", step.phase));
   ques_.push_back({step, Time::Now() + delay + kGap});
-  if (IsIdle()) run_ = StartRoutine(Run());
+  if (!IsIdle()) return JDebug::SetMessageColor(fmt::format("NavQue - IsOpening {}", step.phase), JDebug::kYellow);
+  run_ = StartRoutine(Run());
 }
 
 Routine NavQueManager::Run() {

@@ -6,10 +6,9 @@
 #include "skills/buffs/UnitBuffReceiver.h"
 #include "town/buffs/PermanentStatsCollect.h"
 
-void ModulePermanentBuff::ReInit(const Component& controller, const DataPlayerPermanentBuff& data, ModifyBy creator) {
+ModulePermanentBuff::ModulePermanentBuff(const Component& controller, const DataPlayerPermanentBuff& data, ModifyBy creator)
+    : dataInput_(&data) {
   const PermanentAbility& ability = data.permanentAbility;
-  dataInput_ = &data;
-  currentData_ = {};
   currentData_.ValueOperate = ability;
   currentData_.buffTargetGroup = ability.group;
   currentData_.divisionGroups = ability.divisions;

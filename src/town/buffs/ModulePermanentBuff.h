@@ -9,15 +9,9 @@
 class ModulePermanentBuff : public Tracked, public IIdentity {
  public:
   // The same definition counts once for each `controller` object.
-  ModulePermanentBuff(const Component& controller, const DataPlayerPermanentBuff& data, ModifyBy creator) {
-    ReInit(controller, data, creator);
-  }
+  ModulePermanentBuff(const Component& controller, const DataPlayerPermanentBuff& data, ModifyBy creator);
   ModulePermanentBuff(const ModulePermanentBuff&) = delete;
   ModulePermanentBuff& operator=(const ModulePermanentBuff&) = delete;
-
-  // These two change the record only: withdraw the buff before, and activate it after.
-  void ReInit(const Component& controller, const DataPlayerPermanentBuff& data, ModifyBy creator);
-  void ModifyBuff(const DataTypeBuff& record) { currentData_ = record; }
 
   // A buff that changes nothing stays out of force.
   void Activate();
@@ -33,8 +27,6 @@ class ModulePermanentBuff : public Tracked, public IIdentity {
   const std::string& nameObject() const override { return dataInput_->unitName; }
   const DataTypeBuff& PermanentBuff() const { return currentData_; }
   const ContainerValueOperate& BuffEfficiency() const { return currentData_.ValueOperate; }
-  const DataPlayerPermanentBuff& RawData() const { return *dataInput_; }
-  UnitCost GetCostUpgrade() const { return dataInput_->cost; }
 
  private:
   friend class PermanentStatsCollect;
@@ -42,7 +34,7 @@ class ModulePermanentBuff : public Tracked, public IIdentity {
   void Execute();
   void TellTargets(bool isInForce) const;
 
-  const DataPlayerPermanentBuff* dataInput_ = nullptr;
+  const DataPlayerPermanentBuff* dataInput_;
   DataTypeBuff currentData_;
   // Its share is in the wallet's or the mana's boost now. The end of a battle wipes those, and what is gone must not be taken back.
   bool isBoosting_ = false;

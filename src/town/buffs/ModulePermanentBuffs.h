@@ -6,7 +6,7 @@
 #include "town/buffs/ModulePermanentBuff.h"
 
 // The live buffs of one group, which are raised and withdrawn together.
-class ModulePermanentBuffs : public IUnitLock {
+class ModulePermanentBuffs {
  public:
   // In the order of the definition's.
   std::deque<ModulePermanentBuff> buffs;
@@ -24,11 +24,6 @@ class ModulePermanentBuffs : public IUnitLock {
   void SetLevel(int level) {
     for (size_t i = 0; i < buffs.size(); ++i) buffs[i].SetLevel(group_.buffs[i], level);
   }
-
-  const BuffOnBuildingBase& RawData() const { return group_; }
-  const std::string& uniqueID() const override { return group_.idBuffs; }
-  const std::string& nameObject() const override { return group_.nameBuffs; }
-  const std::string& LockKey() const override { return group_.lockKey; }
 
  private:
   const BuffOnBuildingBase& group_;

@@ -15,6 +15,9 @@ MenuBuffGridPanel& Panel() { return *UIPanelController::Instance->buffGridPanel;
 
 void BuffBuilding::OnEquip() {
   CreateBuffModule();
+  const PlayerBuildingBuffAttribute* record = PlayerContainer::Instance->LoadTownBuildingBuff(uniqueID());
+  if (record && record->levelProgressionBuff.size() != Offers().size())
+    Log::Warning("levelProgressionBuff.Count != modulePermanentBuffs.Count");
   for (const BuffOffer& offer : Offers()) {
     if (offer.level > 0) {
       UpgradeBuff(offer.id, offer.level);
@@ -61,7 +64,7 @@ std::vector<BuffOffer> BuffBuilding::GetBuffNotFullLevel() const {
 bool BuffBuilding::LevelUp(const std::string& id) {
   const std::vector<BuffOffer> offers = Offers();
   const auto offer = std::ranges::find(offers, id, &BuffOffer::id);
-  if (!IsActive() || offer == offers.end()) return false;
+  if (!IsActive() || offer == offers.end() || offer->IsLocked()) return false;
   if (offer->IsMax()) {
     Log::Warning("Level Limit");
     return false;

@@ -14,7 +14,8 @@ std::vector<BuffOffer> GlobalPowerBuilding::Offers() const {
                       .steps = group->buffs.empty() ? nullptr : &group->buffs.back(),
                       .level = LevelOf(group->idBuffs, CAP_LEVEL_BUFF),
                       .cap = CAP_LEVEL_BUFF,
-                      .price = Cost(costUpgrade)});
+                      .price = Cost(costUpgrade),
+                      .lock = group});
   }
   return offers;
 }

@@ -5,9 +5,11 @@
 #include "app/texts/ExtensionDescription.h"
 #include "app/widgets/UICardMenuGrid.h"
 #include "collections/details/UIOfferButton.h"
+#include "collections/unlocks/UIFilterLock.h"
 #include "definitions/buildings/DataPlayerPermanentBuff.h"
 #include "engine/figures/SkeletonGraphic.h"
 #include "engine/tween/Tween.h"
+#include "player/units/PlayerUnlockUnit.h"
 #include "player/wallet/CurrencyStorages.h"
 
 namespace {
@@ -46,6 +48,8 @@ void AddDetail(MenuBuffGridPanel& panel, Object& window) {
 
 }  // namespace
 
+bool BuffOffer::IsLocked() const { return lock && !PlayerUnlockUnit::Instance->IsUnlockLock(*lock); }
+
 void MenuBuffGridPanel::OnStart() {
   CurrencyStorages::Instance->Changed.Add(this, [this] {
     if (IsActivePanel()) Refresh();
@@ -63,7 +67,7 @@ void MenuBuffGridPanel::Show(BuffShop shop) {
   Extension::ClearCards(contentList->content->object());
   cardList.clear();
   for (const BuffOffer& offer : offers) CreateCard(offer);
-  const auto unfinished = std::ranges::find_if_not(offers, &BuffOffer::IsMax);
+  const auto unfinished = std::ranges::find_if(offers, [](const BuffOffer& offer) { return !offer.IsMax() && !offer.IsLocked(); });
   selectedID_ = unfinished != offers.end() ? unfinished->id : offers.empty() ? "" : offers.front().id;
 
   // The house takes the room that the cards leave.
@@ -90,6 +94,10 @@ void MenuBuffGridPanel::CreateCard(const BuffOffer& offer) {
   card.object().name = offer.name + " card";
   card.SetIcon(offer.icon);
   card.name_tmp->SetVisible(true);
+  if (offer.IsLocked()) {
+    AddFilterLock(card.object()).InitSet(card, *offer.lock, offer.name);
+    card.level->SetVisible(false);
+  }
   cardList.emplace_back(&card);
 }
 

@@ -11,6 +11,7 @@
 class ButtonDynamic;
 class DataBuildingPermanentBuff;
 class Image;
+class IUnitLock;
 class ScrollList;
 class SkeletonGraphic;
 class Text;
@@ -28,8 +29,10 @@ struct BuffOffer {
   int cap = 0;
   // Of the next level.
   Cost price;
+  const IUnitLock* lock = nullptr;
 
   bool IsMax() const { return cap > 0 && level >= cap; }
+  bool IsLocked() const;
 };
 
 // Whoever sells them. The window asks anew after every purchase.

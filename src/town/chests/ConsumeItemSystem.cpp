@@ -1,5 +1,6 @@
 #include "town/chests/ConsumeItemSystem.h"
 
+#include "app/helpers/JDebug.h"
 #include "definitions/random/RandomSystemSeed.h"
 #include "definitions/stores/ReadItemData.h"
 #include "town/equipment/EquipmentGenerate.h"
@@ -23,7 +24,9 @@ std::optional<ItemContainer> OpenLootBox(ItemTier minTier, ItemTier maxTier) {
 }
 
 std::optional<ItemContainer> OpenLootBox(const LootBoxRate& rate) {
-  switch (rate.GetRandomType()) {
+  const ItemType type = rate.GetRandomType();
+  JDebug::SetMessage(fmt::format("OpenLootBox - {}", type));
+  switch (type) {
     case ItemType::Equipment:
       return NewPiece(rate.GetEquipmentTier());
     case ItemType::Material:

@@ -41,7 +41,7 @@ void ShowDetailUnitUI::Init(const DataSummonedUnit& enemy) {
   window->Choose(enemy.unitID);
   stage->Show(ExhibitOf(enemy), FormatGrouped(CountUnitKill::FindKillCount(enemy.unitID)) + " kill");
   unitNameTMP->text = enemy.unitName;
-  specialTMP->text = enemy.unitDetail;
+  specialTMP->text = ExtensionDescription::GetEnemyDetail(enemy);
   UpdateDetailValue(enemy);
   weaknessUI->Init(enemy);
 }

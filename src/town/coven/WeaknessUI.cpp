@@ -1,6 +1,7 @@
 #include "town/coven/WeaknessUI.h"
 
 #include "app/Theme.h"
+#include "app/helpers/JDebug.h"
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UIPanelController.h"
 #include "definitions/units/DataSummonedUnit.h"
@@ -28,7 +29,8 @@ void WeaknessUI::Init(const DataSummonedUnit& enemy) {
 
 void WeaknessUI::Assign(const Choice& choice) {
   const DataSummonedUnit& enemy = *currentUnit_;
-  if (WeaknessMonster::Instance->IsWeakTo(enemy.unitID, choice.element)) return;
+  if (WeaknessMonster::Instance->IsWeakTo(enemy.unitID, choice.element))
+    return JDebug::SetMessage(fmt::format("IsAssignCheck {0} / {0}", choice.element));
   const std::string question = fmt::format("Monster Assigned Weakness Element\nCost {} Crystal", WeaknessMonster::kCrystals);
   UIPanelController::Instance->confirmPanel->SetConfirmPanel(this, "Weakness Monster", question, [this, &enemy, &choice] {
     if (!WeaknessMonster::Instance->Assign(enemy, choice.element)) return;

@@ -1,5 +1,6 @@
 #include "town/forge/CraftItemBase.h"
 
+#include "app/helpers/JDebug.h"
 #include "app/panels/UIPanelController.h"
 #include "definitions/stores/ReadItemData.h"
 #include "player/wallet/CurrencyStorages.h"
@@ -34,6 +35,7 @@ bool CraftItemBase::IsCostChecker(ItemTier tier) const {
   if (!CurrencyStorages::Instance->CheckEnoughCurrency(cost.costType, cost.cost))
     return RefuseItem(fmt::format("{} not enough", cost.costType));
   if (!InventoryItemSystem::Instance->IsMaterialsEnough(shards.itemID, shards.amount)) return RefuseItem(shards.itemName + " not enough");
+  JDebug::SetMessage(fmt::format(" {} Pay Cost To craft Item {} {}", tier, cost.costType, shards.itemID));
   return cost.IsPayCost() && ItemGenerate::PayMaterialCost(shards.amount, shards.itemID);
 }
 

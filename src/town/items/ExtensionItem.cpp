@@ -10,8 +10,6 @@
 
 namespace ExtensionItem {
 
-void AddItemByItemPack(const ItemPack& pack) { AddItemsByItemPacks({&pack, 1}); }
-
 void AddItemsByItemPacks(std::span<const ItemPack> packs, bool isDebug) {
   std::vector<ItemContainer> units, items;
   for (const ItemPack& pack : packs | std::views::reverse) {
@@ -23,35 +21,9 @@ void AddItemsByItemPacks(std::span<const ItemPack> packs, bool isDebug) {
   if (!items.empty()) InventoryItemSystem::Instance->AddItems(items);
 }
 
-ItemTier GetItemPackTier(const ItemPack& pack) {
-  return pack.IsUnit() ? ItemTier::S : GetItemGrade(ReadItemData::IsCurrency(pack.IdItem()).value_or(CostType::None));
-}
-
-ItemTier GetItemGrade(CostType costType) {
-  switch (costType) {
-    case CostType::SkillPoint:
-      return ItemTier::S;
-    case CostType::Crystal:
-    case CostType::BlackCrystal:
-    case CostType::MinerTicket:
-    case CostType::AutoBattle:
-      return ItemTier::A;
-    default:
-      return ItemTier::D;
-  }
-}
-
 Sprite GetItemPackSlotTier(ItemTier tier) {
   const DataIconSprite* frame = ReadDataIconSprite::Instance().GetSlotTierItem(tier);
   return frame ? frame->GetSprite() : Sprite();
-}
-
-std::optional<FB_Item> ItemPackToItemFB(const ItemPack& pack) {
-  if (pack.IsUnit()) return std::nullopt;
-  const ItemContainer item = pack.GetItem();
-  // Its amount is coins by now; under the wave's id it would be read back as the number of a wave.
-  const bool isWave = pack.itemShortcut == ItemShortcut::CoinWave;
-  return FB_Item{isWave ? std::string(ReadItemData::ID_COIN) : item.itemID, item.amount};
 }
 
 ItemPack ItemFBITotemPack(const FB_Item& item) {

@@ -37,11 +37,6 @@ std::optional<DataTypeItem> RNGItem(ItemTier tier, ItemType type) {
   return matches[RandomSystemSeed::RandomRange(SeedType::ItemDrop, 0, static_cast<int>(matches.size()))]->GetDataTypeItem();
 }
 
-std::string GetMaterialIDByTier(ItemTier tier) {
-  const std::optional<DataTypeItem> shard = ReadItemData::Instance().GetShard(tier);
-  return shard ? shard->itemID : "";
-}
-
 bool PayMaterialCost(int cost, const std::string& id) {
   InventoryItemSystem& inventory = *InventoryItemSystem::Instance;
   return cost == 0 || (inventory.IsMaterialsEnough(id, cost) && inventory.RemoveItem({.itemID = id, .amount = cost}));

@@ -16,8 +16,6 @@ ItemTier GetRNGTier(ItemTier minTier, ItemTier maxTier);
 // Any one of the definitions of that tier and kind.
 std::optional<DataTypeItem> RNGItem(ItemTier tier, ItemType type);
 
-// Empty for what is no tier.
-std::string GetMaterialIDByTier(ItemTier tier);
 // Takes so many out of the bag, or none if it holds fewer.
 bool PayMaterialCost(int cost, const std::string& id);
 

@@ -1,12 +1,22 @@
 #include "town/items/UIItemSlot.h"
 
 #include "app/helpers/ExtensionNumberFormat.h"
+#include "collections/lists/Exhibit.h"
+#include "definitions/stores/ReadDataAllHero.h"
 #include "definitions/stores/ReadItemData.h"
+#include "engine/figures/SkeletonGraphic.h"
 
 UIItemSlot& UIItemSlot::Init(const ItemPack& pack) {
   if (!pack.IsUnit()) return Init(pack.GetItem().ItemContainerToIcon());
   object().name = pack.IdItem();
-  cell_.Show("icons/star", EnumName(ItemTier::S), fmt::format("Lv.{}", pack.amount));
+  if (const DataPlayerHero* hero = ReadDataAllHeroStore::Instance().Find(pack.IdItem())) {
+    const Exhibit looks = Exhibit::Of(*hero);
+    cell_.Show({}, EnumName(ItemTier::S), looks.name);
+    AddFigure(cell_.button.icon->object(), looks.figure, Box::Fill(), looks.idle,
+              looks.skin.empty() ? FigureData::kDefaultSkin : looks.skin);
+  } else {
+    cell_.Show("icons/star", EnumName(ItemTier::S), fmt::format("Lv.{}", pack.amount));
+  }
   return *this;
 }
 

@@ -8,7 +8,7 @@ class UIItemSlot : public Component {
  public:
   explicit UIItemSlot(Theme::ItemCell cell) : cell_(cell) {}
 
-  // A unit's line shows a star and the level.
+  // For a new slot. A hero is shown in person; any other unit as a star with its level.
   UIItemSlot& Init(const ItemPack& pack);
   // Auto battle is shown as a length of time.
   UIItemSlot& Init(const IconItem& item);

@@ -3,6 +3,7 @@
 #include <functional>
 #include <optional>
 
+#include "engine/data/Actions.h"
 #include "town/buildings/BuildingData.h"
 #include "town/markets/MarketRandomItem.h"
 
@@ -13,6 +14,12 @@ class BlackMarketPanelControl : public BuildingData {
   std::optional<MarketRandomItem> stock;
 
   void OnLateUpdate() override;
+
+  // For testers.
+  void ResetNextTime() {
+    if (stock) stock->ResetNextTime();
+  }
+  ACTIONS(ResetNextTime);
 
  protected:
   void OnEquip() override;

@@ -27,21 +27,6 @@ std::optional<DataTypeItem> GetItem() {
   return std::nullopt;
 }
 
-Cost PriceOf(const DataTypeEquipment& piece, const std::vector<OverridePriceEquipment>& overrides) {
-  for (const OverridePriceEquipment& row : overrides) {
-    if (row.equipmentType != piece.equipmentType || row.itemTier != piece.itemTier) continue;
-    const auto tier = static_cast<float>(static_cast<int>(row.itemTier));
-    return {row.priceType, JMath::JRoundToInt(row.mult * tier * static_cast<float>(row.startPrice)), true};
-  }
-  return piece.price;
-}
-
-Cost PriceOf(const DataTypeItem& item, const std::vector<OverridePriceNormalItem>& overrides) {
-  for (const OverridePriceNormalItem& row : overrides)
-    if (row.item && row.item->itemID == item.itemID) return row.price;
-  return item.price;
-}
-
 }  // namespace
 
 MarketRandomItem::MarketRandomItem(const DataBlackMarket& rules)
@@ -65,6 +50,12 @@ bool MarketRandomItem::RenewWhenDue() {
   return true;
 }
 
+void MarketRandomItem::ResetNextTime() {
+  nextTime_ = DateTime::UtcNow();
+  SaveBm();
+  SaveDataManager::Instance->SaveOnCloudStorage(true);
+}
+
 void MarketRandomItem::NewRNGItem() {
   Equipments.clear();
   Items.clear();
@@ -72,9 +63,25 @@ void MarketRandomItem::NewRNGItem() {
     Equipments.push_back(EquipmentGenerate::GetRNGEquipment(ItemTier::D, ItemTier::S));
     if (auto item = GetItem()) Items.push_back(std::move(*item));
   }
-  if (!rules_.isOverridePrice) return;
-  for (DataTypeEquipment& piece : Equipments) piece.price = PriceOf(piece, rules_.equipmentsPrice);
-  for (DataTypeItem& item : Items) item.price = PriceOf(item, rules_.itemsPrice);
+  for (DataTypeEquipment& piece : Equipments) piece.price = PriceOf(piece);
+  for (DataTypeItem& item : Items) item.price = PriceOf(item);
+}
+
+Cost MarketRandomItem::PriceOf(const DataTypeEquipment& piece) const {
+  if (!rules_.isOverridePrice) return piece.price;
+  for (const OverridePriceEquipment& row : rules_.equipmentsPrice) {
+    if (row.equipmentType != piece.equipmentType || row.itemTier != piece.itemTier) continue;
+    const auto tier = static_cast<float>(static_cast<int>(row.itemTier));
+    return {row.priceType, JMath::JRoundToInt(row.mult * tier * static_cast<float>(row.startPrice)), true};
+  }
+  return piece.price;
+}
+
+Cost MarketRandomItem::PriceOf(const DataTypeItem& item) const {
+  if (!rules_.isOverridePrice) return item.price;
+  for (const OverridePriceNormalItem& row : rules_.itemsPrice)
+    if (row.item && row.item->itemID == item.itemID) return row.price;
+  return item.price;
 }
 
 void MarketRandomItem::SaveBm() const {

@@ -19,7 +19,13 @@ class MarketRandomItem {
 
   // Draws a new stock if its time has come, or if the clock has been set back. Tells whether it did.
   bool RenewWhenDue();
+  // Makes the next stock due now.
+  void ResetNextTime();
   TimeSpan GetTimeToNext() const { return nextTime_ - DateTime::UtcNow(); }
+
+  // What the wagon asks, which may be more than the thing sells for.
+  Cost PriceOf(const DataTypeEquipment& piece) const;
+  Cost PriceOf(const DataTypeItem& item) const;
 
   // These tell the player how it went; an offer may have left with the last stock.
   bool PurchaseEquipment(const DataTypeEquipment& offer);

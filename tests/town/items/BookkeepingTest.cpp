@@ -5,7 +5,6 @@
 #include "town/chests/ConsumeItemSystem.h"
 #include "town/equipment/EquipmentDisintegrate.h"
 #include "town/items/ItemDrop.h"
-#include "town/items/ItemGenerate.h"
 #include "town/items/ItemMechanic.h"
 #include "town/items/ItemTest.h"
 
@@ -31,6 +30,7 @@ class BookkeepingTest : public ItemTest {
   }
   static std::string KeyOf(const ItemContainer& item) { return EquipmentGenerate::SeedOf(item.itemID) ? "pieces" : item.itemID; }
   static std::string KeyOf(const Cost& cost) { return cost.costType == CostType::Coin ? "iCOIN" : "iCRYSTAL"; }
+  static std::string ShardOf(ItemTier tier) { return ReadItemData::Instance().GetShard(tier)->itemID; }
 
   ItemTier AnyTier() { return static_cast<ItemTier>(chance_.Range(1, 6)); }
   // Now and then one that is not in the bag.
@@ -62,7 +62,7 @@ class BookkeepingTest : public ItemTest {
     --books_["pieces"];
     books_["levels"] -= piece.currentEnhance;
     const int rank = static_cast<int>(piece.itemTier);
-    const std::string shard = ItemGenerate::GetMaterialIDByTier(piece.itemTier);
+    const std::string shard = ShardOf(piece.itemTier);
     if (isSale) books_["iCOIN"] += rank * 5'000;
     if (!isSale) books_[shard] += std::clamp<int64_t>(Held(shard) - books_[shard], 18 - 3 * rank, 21 - 3 * rank);
   }
@@ -78,8 +78,7 @@ class BookkeepingTest : public ItemTest {
 
   void Craft(const CraftItemBase& recipe, bool makesShard) {
     const ItemTier tier = AnyTier();
-    if (Pay(recipe.Cost0CraftItem(tier), recipe.Cost1CraftItem(tier)))
-      ++books_[makesShard ? ItemGenerate::GetMaterialIDByTier(tier) : "pieces"];
+    if (Pay(recipe.Cost0CraftItem(tier), recipe.Cost1CraftItem(tier))) ++books_[makesShard ? ShardOf(tier) : "pieces"];
     recipe.CraftItem(tier);
   }
 

@@ -53,7 +53,7 @@ TEST_F(InventoryTest, AFullBagTurnsPiecesIntoChestsAndStillTakesShards) {
   FillBag();
   int notices = 0;
   Bag().Overflowed.Add([&] { ++notices; });
-  ExtensionItem::AddItemByItemPack({ItemShortcut::ShardB, "", 100});
+  ExtensionItem::AddItemsByItemPacks(std::vector<ItemPack>{{ItemShortcut::ShardB, "", 100}});
   GivePiece(1, ItemTier::S);
   RunSeconds(1);
   GivePiece(2, ItemTier::C);
@@ -94,15 +94,10 @@ TEST_F(InventoryTest, RewardLinesGoWhereTheyBelong) {
   EXPECT_EQ(hero->sharedLevel, 2);
 }
 
-TEST_F(InventoryTest, AWavesCoinsAreWorthTheSameAfterATripThroughARewardDocument) {
-  const ItemPack line{ItemShortcut::CoinWave, "", 10};
-  EXPECT_EQ(ExtensionItem::ItemFBITotemPack(*ExtensionItem::ItemPackToItemFB(line)).GetItem().amount, line.GetItem().amount);
-}
-
 TEST_F(InventoryTest, NewThingsAreListedFirstThenByRisingTier) {
   GivePiece(5, ItemTier::S);
   GivePiece(6, ItemTier::D);
-  Bag().ResetNewItem();
+  for (const char* seen : {"5", "6"}) Bag().RemoveNewItem(seen);
   GivePiece(7, ItemTier::A);
   EXPECT_THAT(IdsOf(Bag().ItemsNewSort()), ElementsAre("7", "6", "5"));
 }
