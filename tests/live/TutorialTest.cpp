@@ -9,6 +9,8 @@
 #include "collections/heroes/HeroCollectorControl.h"
 #include "collections/lists/MenuListPanel.h"
 #include "collections/towers/TowerCollectorControl.h"
+#include "definitions/unlocks/DataUnitUnlock.h"
+#include "devtools/headless/HeadlessPlayer.h"
 #include "engine/play/Play.h"
 #include "engine/play/Sight.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"
@@ -102,6 +104,15 @@ TEST_F(Tutorial, AStepIsDueAtItsPointAndPassedBeyondIt) {
     Document() = fresh;
     RunFrames(2);
   }
+}
+
+// That step is for beginners only, so the first player levels must not come too fast.
+TEST_F(Tutorial, AnOrdinaryPlayerOpensTheSecondBuildingPlaceInTimeToHearOfIt) {
+  NavigatorManager::isDisableNav = true;
+  const NavigatorStep& step = *std::ranges::find(Steps(), UnlockSlotBuilding, &NavigatorStep::phase);
+  HeadlessPlayer().PlayUntil(8);
+  EXPECT_GE(Document().CastleLevel, DataUnitUnlock::UNLOCK_SLOT_BUILDING[1]);
+  EXPECT_FALSE(step.IsAboveCondition());
 }
 
 TEST_F(Tutorial, StepsComeOnceAndInOrderAndGiveTheCollectionBack) {
