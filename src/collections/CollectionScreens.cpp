@@ -88,7 +88,7 @@ void AddCollectionScreens(const MainScene& scene) {
 
   AddResultScreens(scene);
   scene.registry.lockDetailPanel = &AddLockDetailPanel(scene.panels);
-  AddNewUnlockPanel(scene.panels).victoryBanner = scene.hudParts.victoryBanner;
+  AddNewUnlockPanel(scene.panels);
 
   scene.registry.teamFormatPanel = &scene.Get<UITeamFormat>();
   AddShortcut(scene, Shortcut::Teams).SetBTNAction([] { IfPresent(&UITeamFormat::OnClickTeamFormat); });

@@ -5,6 +5,8 @@
 #include "definitions/stores/ReadDataAllHero.h"
 #include "definitions/stores/ReadItemData.h"
 #include "town/items/UIItemSlot.h"
+#include "app/helpers/IfPresent.h"
+#include "app/sound/SoundControl.h"
 
 namespace {
 
@@ -26,8 +28,10 @@ std::string Describe(const ItemPack& line) {
 
 void DisplayNotification(std::span<const ItemPack> lines) {
   for (const ItemPack& line : lines) {
-    if (const std::string what = Describe(line); !what.empty())
-      UINotificationManager::Instance->OpenNotification("You Receive " + what, RibbonTone::GoodNews);
+    const std::string what = Describe(line);
+    if (what.empty()) continue;
+    UINotificationManager::Instance->OpenNotification("You Receive " + what, RibbonTone::GoodNews);
+    IfPresent(&SoundControl::PlayUISound, Sound("loot"));
   }
 }
 

@@ -6,13 +6,14 @@
 #include "engine/ui/Button.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"
 #include "live/tutorial/NavigatorManager.h"
+#include "battle/hud/VictoryBanner.h"
 
 namespace {
 
 bool IsPlayerIdle() {
   // The battle button is hidden while the story is told.
   return GameState::Is(StateGame::PreparePhase) && T_MainGamePanel::Instance->battle->IsVisible() && SaveDataController::IsRebuilt() &&
-         UIPanelController::Instance->IsZeroPanel() && !AutoBattleTimeSystem::IsOn() && !NavigatorManager::IsBusy();
+         UIPanelController::Instance->IsZeroPanel() && !AutoBattleTimeSystem::IsOn() && !NavigatorManager::IsBusy() && !VictoryBanner::IsShowing();
 }
 
 }  // namespace

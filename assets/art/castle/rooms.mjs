@@ -258,15 +258,20 @@ export const buttress = (i) => {
 
 // Across the whole depth of the road, from the far verge to the near one: what the attackers hit while the walls are still low.
 export const palisade = () =>
-  Array.from({ length: 12 }, (_, i) => {
-    const x = -66 + i * 6.4 + (i % 2) * 5;
-    const y = 104 + i * 22.5;
-    const height = 74 + ((i * 7) % 3) * 7;
-    const stake = sm(
-      `${x - 13},${y}! ${x - 13},${y - height + 20}! ${x},${y - height}! ${x + 13},${y - height + 20}! ${x + 13},${y}! ${x},${y + 5}`,
+  Array.from({ length: 6 }, (_, i) => {
+    const x = -84 + i * 11;
+    const y = 112 + i * 48;
+    const stake = (length, fill, inn = '') =>
+      part(sm(`-10,0! -10,${20 - length}! 0,${-length}! 10,${20 - length}! 10,0!`), fill, { s: 5, h: 2, ow: 4, inn });
+    const cutTip = f('M-12-82H12V-58L0-63L-12-58Z', '#F6DCA4');
+    const rope = ln('M-10-27L10-22M-10-20L10-15', 4, '#F0D59A');
+    return g(
+      `translate(${x} ${y})`,
+      f(el(6, 2, 44, 10), '#4A1460', 'opacity=".2"'),
+      g('translate(22 0) rotate(-38)', stake(58, '#A5643A')),
+      g('translate(-12 2) rotate(40)', stake(80, '#C98A52', cutTip + rope)),
+      tuft(-16, 6, 0.6),
     );
-    const rope = ln(`M${x - 13} ${y - height + 36}q13 8 26 0`, 5, '#F0D59A');
-    return part(stake, i % 2 ? '#B9733F' : '#C98A52', { s: 6, h: 2, ow: 4, inn: rope }) + (i % 3 === 2 ? tuft(x + 14, y + 4, 0.7) : '');
   }).join('');
 
 export const ivy = () =>

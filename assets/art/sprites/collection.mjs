@@ -98,7 +98,7 @@ export default {
   ...Object.fromEntries(Object.entries(SKIES).map(([element, sky]) => [`collection/tile-${element}`, tile(sky)])),
   'collection/stage-front': { box: [-8, -8, W + 16, H + 16], scale: 1.5, draw: stageFront },
   'collection/rays': square(400, () => rays()),
-  'collection/tab': { box: [0, 0, 276, 122], scale: 1.5, draw: () => tab(276, 122) },
+  'collection/tab': { box: [0, 0, 276, 122], border: [70, 0, 70, 0], scale: 1.5, draw: () => tab(276, 122) },
   'collection/chip': { box: [0, 0, 60, 38], border: [19, 0, 19, 0], scale: 1.5, draw: () => f(rr(0, 0, 60, 38, 19), '#fff') },
   'collection/clock': square(34, () => glyph('sands-of-time', 0, 0, 24)),
   'collection/becomes': square(30, () => f('M-8-11L11 0L-8 11Z', '#4FBE35', 'stroke="#4FBE35" stroke-width="4" stroke-linejoin="round"')),

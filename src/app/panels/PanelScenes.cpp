@@ -10,11 +10,10 @@
 
 namespace {
 
-// The back key closes the top panel.
 class KeyboardHandleInput : public Component {
  public:
   void OnLateUpdate() override {
-    if (Input::KeyReleased(Key::Back) && UIPanelControllerBase::Current) UIPanelControllerBase::Current->ClosePanel();
+    if (Input::KeyReleased(Key::Back) && UIPanelControllerBase::Current) UIPanelControllerBase::Current->onBackKey();
   }
 };
 

@@ -3,10 +3,15 @@
 #include "app/Theme.h"
 #include "app/panels/UINoticRibbon.h"
 #include "app/sound/SoundControl.h"
+#include "app/panels/UIPanelControllerBase.h"
+#include "engine/math/Numbers.h"
 
 namespace {
 
 constexpr int kRibbons = 3;
+// Where the topmost one hangs while a window is open: over every window's title, and beside the purse.
+constexpr Vec2 kAboveWindows{900, 52};
+constexpr float kGlideRate = 18;
 
 void Open(UINoticRibbon& ribbon, std::string_view message, float textDelay, float fadeDelay, RibbonTone tone) {
   ribbon.bg->sprite = Theme::RibbonCloth(tone == RibbonTone::GoodNews  ? Tone::Teal
@@ -38,12 +43,17 @@ void UINotificationManager::OpenNotification(NotificationPanel panel, std::strin
   if (CheckAllInactive()) oldMessage_.clear();
   if (message == oldMessage_) return;
   oldMessage_ = message;
-  Open(SelectRibbon(), message, textDelay, fadeDelay, tone);
+  Show(message, textDelay, fadeDelay, tone);
 }
 
 void UINotificationManager::OpenNotification(std::string_view message, RibbonTone tone) {
   mainPanel->SetAsLastSibling();
-  Open(SelectRibbon(), message, 1.7f, 0.2f, tone);
+  Show(message, 1.7f, 0.2f, tone);
+}
+
+void UINotificationManager::Show(std::string_view message, float textDelay, float fadeDelay, RibbonTone tone) {
+  Open(SelectRibbon(), message, textDelay, fadeDelay, tone);
+  if (!keepingOff_) keepingOff_ = StartRoutine(KeepOffWindows());
 }
 
 void UINotificationManager::OpenNotificationWave(int wave) {
@@ -66,13 +76,27 @@ UINoticRibbon& UINotificationManager::SelectRibbon() {
   return free == ribbons.end() ? *ribbons.front() : **free;
 }
 
+Routine UINotificationManager::KeepOffWindows() {
+  for (float share = 1; !CheckAllInactive(); share = 1 - std::exp(-kGlideRate * Time::RealDelta())) {
+    Vec2 top{0, INFINITY};
+    for (const UINoticRibbon* ribbon : ribbons)
+      if (!ribbon->IsFree() && ribbon->bg->object().localPosition.y < top.y) top = ribbon->bg->object().localPosition;
+    const bool isWindowOpen = UIPanelControllerBase::Current && !UIPanelControllerBase::Current->IsZeroPanel();
+    stack->localPosition = Lerp(stack->localPosition, isWindowOpen ? kAboveWindows - top : Vec2{}, share);
+    co_await NextFrame();
+  }
+}
+
 UINotificationManager& AddNotifications(Object& canvas) {
   Widget& layer = AddGroup(canvas, "Notifications");
   layer.interactive = false;
   auto& manager = layer.object().Add<UINotificationManager>();
   manager.mainPanel = &layer.object();
+  Widget& stack = AddGroup(layer, "Ribbons");
+  stack.SetPivot({0, 0});
+  manager.stack = &stack.object();
   for (int i = 0; i < kRibbons; ++i)
-    manager.ribbons.emplace_back(&AddNoticeRibbon(layer, Tone::Violet, Box::Around({960, 330}, {600, 68})));
+    manager.ribbons.emplace_back(&AddNoticeRibbon(stack, Tone::Violet, Box::Around({960, 330}, {600, 68})));
 
   manager.ribbonWin = &AddNoticeRibbon(layer, Tone::Teal, Box::Around({960, 146}, {340, 68}, Anchor::Top));
   manager.ribbonNormalWave = &AddNoticeRibbon(layer, Tone::Blue, Box::Around({960, 560}, {380, 104}));

@@ -18,6 +18,8 @@ class UIPanelBase : public Component, public IUIPanel {
   bool isCheckSession = true;
   // It comes back after the tutorial has swept it away.
   bool isResumeAble = false;
+  // Something is paid or won here, so the player's coins and crystals stay bright above the shade.
+  bool showsPurse = false;
   // What is shown and hidden; without it, the panel's own object. Theme::AddWindow sets it.
   Ref<Object> myPanel;
 

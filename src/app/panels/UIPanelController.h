@@ -34,7 +34,6 @@ class UIMarketPanel;
 class UIPlayerProfile;
 class UITeamFormat;
 class UIWorldBossPanel;
-class Widget;
 class WorldBossVFXButton;
 
 // The main scene's panel stack, and the one place where code finds a panel. Whoever builds a panel sets its field.
@@ -55,8 +54,6 @@ class UIPanelController : public UIPanelControllerBase {
   Ref<LockDetailPanel> lockDetailPanel;
   Ref<UITeamFormat> teamFormatPanel;
   Ref<BattleResultSimple> battleResult;
-  // The coins and crystals of the top bar, which a window lifts over its shade while there is something to spend them on.
-  Ref<Widget> infoCoinPanel;
 
   // Items
   Ref<UIInventoryPanel> inventoryPanel;

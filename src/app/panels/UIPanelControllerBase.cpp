@@ -5,17 +5,27 @@
 #include "app/panels/UIBlackPlateController.h"
 #include "app/sound/SoundControl.h"
 #include "player/saving/PlayerActivityCount.h"
+#include "app/scenes/CanvasOrder.h"
+#include "engine/ui/Widget.h"
 
 void UIPanelControllerBase::AddPanelOpen(UIPanelBase* panel) {
   if (!IsZeroPanel() && openingPanels_.back() == panel) return;
   if (std::ranges::find(openingPanels_, panel, &Ref<UIPanelBase>::Get) == openingPanels_.end()) openingPanels_.emplace_back(panel);
   SoundControl::PlayUI(&UISound::openPanel);
+  LiftPurse();
+}
+
+void UIPanelControllerBase::LiftPurse() {
+  if (!infoCoinPanel) return;
+  const bool isWanted = std::ranges::any_of(openingPanels_, [](const UIPanelBase* panel) { return panel && panel->showsPurse; });
+  infoCoinPanel->sortingOrder = isWanted ? std::optional(CanvasOrder::kPanels + 1) : std::nullopt;
 }
 
 void UIPanelControllerBase::RemovePanel(UIPanelBase* panel) {
   if (std::erase(openingPanels_, panel) > 0) {
     JDebug::SetMessage(fmt::format("RemovePanel - {}", OpeningPanelsCount()));
     SoundControl::PlayUI(&UISound::closePanel);
+    LiftPurse();
   }
   if (IsZeroPanel() && PlayerActivityCount::Instance) PlayerActivityCount::Instance->OnZeroPanelOpen();
 }

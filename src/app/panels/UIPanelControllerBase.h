@@ -1,10 +1,12 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "app/panels/UIPanelBase.h"
 
 class UIConfirmPanel;
+class Widget;
 
 // The open panels of a scene, in the order of their opening. Panels add and remove themselves.
 class UIPanelControllerBase : public Component {
@@ -13,6 +15,10 @@ class UIPanelControllerBase : public Component {
   static inline Ref<UIPanelControllerBase> Current;
 
   Ref<UIConfirmPanel> confirmPanel;
+  // The coins and crystals of the top bar, in a scene that has one.
+  Ref<Widget> infoCoinPanel;
+  // For a scene that has more to step back from than its panels.
+  std::function<void()> onBackKey = [this] { ClosePanel(); };
 
   void OnCreate() override { Current = this; }
 
@@ -37,6 +43,8 @@ class UIPanelControllerBase : public Component {
   virtual void OnReactiveUIPanelCompleted();
 
  private:
+  void LiftPurse();
+
   std::vector<Ref<UIPanelBase>> openingPanels_;
   std::vector<Ref<UIPanelBase>> resumePanels_;
   Event<> onReactiveUIPanelCompleted_;

@@ -14,7 +14,6 @@ struct HudParts {
   Ref<Widget> purse, health, level, exit;
   // The buttons that raise castle and archers, together and each by itself.
   Ref<Object> upgrades, castleUpgrade, archerUpgrade;
-  Ref<Widget> victoryBanner;
 };
 
 // The shelves that the main scene's objects are put on.

@@ -152,7 +152,8 @@ Image& AddWindowFrame(UIPanelBase& panel, const std::string& title, Box box, boo
   PopWhenShown(frame);
   IgnoreDoubleTap(frame);
   if (!title.empty()) {
-    const float width = std::clamp(120.f + 24 * static_cast<float>(title.size()), 380.f, std::max(380.f, box.w - 260));
+    // Its tails keep clear of the close button.
+    const float width = std::min(std::max(120.f + 24 * static_cast<float>(title.size()), 380.f), box.w - 280);
     AddRibbon(frame, title, Tone::Coral, {(box.w - width) / 2, -34, width, 68, Anchor::Top});
   }
   if (closable) AddCloseButton(panel, frame);

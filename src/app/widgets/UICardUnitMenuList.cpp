@@ -20,12 +20,21 @@ void FramePortrait(SkeletonGraphic& figure) {
   figure.Place(bounds.w > 1.15f * bounds.h ? Box{6, 8, 144, 132} : Box{-20, -14, 196, 206});
 }
 
+// What would be too small to read on one line takes a second, over the foot of the portrait.
+void BreakLongName(Text& name) {
+  constexpr float kMostSqueeze = 1.2f;
+  if (name.style.wrap || name.PreferredSize().x <= name.Size().x * kMostSqueeze) return;
+  name.style = name.style.Wrapped().With(&TextStyle::lineSpacing, 1.f);
+  name.Place({4, 137, -4, 52});
+}
+
 }  // namespace
 
 void UICardUnitMenuList::Init(const CardMenuInfo& info) {
   cardMenuInfo = info;
   uniqueID = info.uniqueID;
   SetNameText(info.text);
+  BreakLongName(*name_tmp);
   OverwriteNameCard(info.isUsed);
   myBtn()->SetBTNAction(info.buttonAction);
   SetSkeletonUI(info.unitSkeletonAnimation);
@@ -62,7 +71,7 @@ UICardUnitMenuList& AddUnitCard(Object& parent) {
   card.name_tmp = &AddText(card.object(), "", {6, 159, -6, 32}, Theme::kLabel.Sized(24));
   card.used_tmp = &AddText(card.object(), "", {130, 10, 36, 38}, Theme::kLabel.Colored(Theme::kPaleGold));
   card.lv_tmp = &AddText(card.object(), "", {8, 188, -8, 34}, Theme::kLabel.Sized(25).Colored(Theme::kPaleGold));
-  card.price_tmp = &AddText(card.object(), "", {4, 188, -4, 34}, Theme::kLabel.Sized(24).Colored(Theme::kPaleGold));
+  card.price_tmp = &AddText(card.object(), "", {2, 188, -2, 34}, Theme::kLabel.Sized(24).Weighted(500).Colored(Theme::kPaleGold));
   card.priceIcon = &Theme::AddIcon(*card.price_tmp, "icons/coin", {26, -158}, 50);
   return card;
 }

@@ -3,6 +3,10 @@
 #include "app/Theme.h"
 #include "app/scenes/MainScene.h"
 #include "battle/hud/UIFlowManager.h"
+#include "app/scenes/CanvasOrder.h"
+#include "app/widgets/UINotificationPoint.h"
+#include "battle/hud/T_MainGamePanel.h"
+#include "battle/phases/GameState.h"
 
 namespace {
 
@@ -40,7 +44,37 @@ constexpr Tile kTiles[] = {
     {Shortcut::AutoBattle, "Auto battle", "items/auto", Place::OverBattle, 1},
 };
 
+Object& AddNewTag(ButtonDynamic& tile) {
+  Image& tag = Theme::AddSlab(tile.object(), "New tile", Tone::Coral, {-14, -12, 78, 34});
+  AddText(tag, "NEW", {0, -2, 0, 34}, Theme::kLabel.Sized(24));
+  tag.object().localRotation = -8;
+  tag.SetVisible(false);
+  Theme::PopWhenShown(tag);
+  return tag;
+}
+
 }  // namespace
+
+void Shortcuts::OnStart() {
+  GameState::Instance->PlayingPhase.Add(this, [this] {
+    if (!tagging_) tagging_ = StartRoutine(TagWhatTheBattleBrings());
+  });
+}
+
+Routine Shortcuts::TagWhatTheBattleBrings() {
+  std::vector<Shortcut> hidden;
+  for (const auto& [shortcut, tag] : newTags)
+    if (!tiles.at(shortcut)->object().IsActive()) hidden.push_back(shortcut);
+  if (hidden.empty()) co_return;
+  while (!GameState::Is(StateGame::PreparePhase)) co_await NextFrame();
+  for (const Shortcut shortcut : hidden) {
+    Button& tile = *tiles.at(shortcut)->myBTN;
+    Object& tag = *newTags.at(shortcut);
+    if (!tile.object().IsActive()) continue;
+    tag.SetActive(true);
+    tile.onClick.Add(&tag, [&tag] { tag.SetActive(false); });
+  }
+}
 
 void AddShortcutPlaces(const MainScene& scene) {
   Object& hud = *scene.hudParts.prepare;
@@ -58,7 +92,10 @@ void AddShortcutPlaces(const MainScene& scene) {
     ButtonDynamic& button = Theme::AddTile(*rows.at(tile.place), tile.name, tile.icon, Tone::Cream, {0, 0, side, side}, isLarge);
     button.Visible(false);
     shortcuts.tiles[tile.shortcut] = &button;
+    if (isLarge) shortcuts.newTags[tile.shortcut] = &AddNewTag(button);
   }
+  // In the town a building stands there.
+  scene.Get<T_MainGamePanel>().closeOnToTown.emplace_back(&rows.at(Place::OverBattle)->object());
 }
 
 ButtonDynamic& AddShortcut(const MainScene& scene, Shortcut shortcut) {
@@ -68,4 +105,9 @@ ButtonDynamic& AddShortcut(const MainScene& scene, Shortcut shortcut) {
   return button;
 }
 
-UINotificationPoint& AddShortcutBadge(ButtonDynamic& tile) { return Theme::AddBadge(tile.object(), {tile.myBTN->Size().x - 6, 8}); }
+UINotificationPoint& AddShortcutBadge(ButtonDynamic& tile) {
+  UINotificationPoint& badge = Theme::AddBadge(tile.object(), {tile.myBTN->Size().x - 6, 8});
+  // Over the next tile too.
+  badge.myPanel->sortingOrder = CanvasOrder::kHud + 1;
+  return badge;
+}

@@ -37,8 +37,16 @@ class Shortcuts : public Component {
   static inline Ref<Shortcuts> Instance;
 
   std::map<Shortcut, Ref<ButtonDynamic>> tiles;
+  // Of the large tiles. One that a battle has brought out wears its tag until it is tapped.
+  std::map<Shortcut, Ref<Object>> newTags;
 
   void OnCreate() override { Instance = this; }
+  void OnStart() override;
+
+ private:
+  Routine TagWhatTheBattleBrings();
+
+  RoutineHandle tagging_;
 };
 
 // Lays all tiles out, hidden.

@@ -85,7 +85,7 @@ void UIFailPanel::Fill() {
 
 void UIFailPanel::ShowProgress(float share) {
   title->text = share >= kClose ? "So close!" : "Good try!";
-  percent->text = fmt::format("{:.0f} %", share * 100);
+  percent->text = fmt::format("{:.0f}%", share * 100);
   progress->fill = 0;
   Tween::StopAll(*progress);
   Tween::To(*progress, progress->fill, share, 0.8f).SetDelay(0.2f).InRealTime();
@@ -93,7 +93,7 @@ void UIFailPanel::ShowProgress(float share) {
 
 void UIFailPanel::OpenForBoss(const std::string& name, float hurt, std::function<void()> fightAgain) {
   OpenPanel();
-  summary->text = fmt::format("{}: above 60 % there is a reward", name);
+  summary->text = fmt::format("{}: above 60% there is a reward", name);
   ShowProgress(hurt);
   fightAgain_ = std::move(fightAgain);
 }

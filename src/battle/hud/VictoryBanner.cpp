@@ -67,6 +67,8 @@ Text& AddGain(Object& window, std::string name, Sprite icon, float x, float widt
 
 }  // namespace
 
+bool VictoryBanner::IsShowing() { return Instance && Instance->banner->IsVisible(); }
+
 void VictoryBanner::OnStart() {
   if (!GameState::Instance) return;
   GameState::Instance->VictoryPhase.Add(this, &VictoryBanner::Show);

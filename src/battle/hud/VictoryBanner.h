@@ -10,10 +10,16 @@ class Widget;
 // for the next wave never waits for it.
 class VictoryBanner : public Component {
  public:
+  static inline Ref<VictoryBanner> Instance;
+
   Ref<WaveTally> tally;
   Ref<Widget> banner;
   Ref<Text> wave, coins, crystals, experience;
 
+  // Whatever comes by itself after a wave waits for this to end.
+  static bool IsShowing();
+
+  void OnCreate() override { Instance = this; }
   void OnStart() override;
 
  private:

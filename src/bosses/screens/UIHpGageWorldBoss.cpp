@@ -46,6 +46,6 @@ UIHpGageWorldBoss& AddWorldBossGauge(Object& battleHud) {
   gauge.hpText = &bar.text;
   gauge.bossNameText = &Theme::AddRibbon(group, "", Tone::Violet, {120, 4, 360, 50}).text;
   gauge.bossNameText->style.size = 35;
-  gauge.headIcon = &Theme::AddIcon(group, {}, {590, 90}, 130);
+  gauge.headIcon = &Theme::AddIcon(group, {}, {0, 76}, 130);
   return gauge;
 }

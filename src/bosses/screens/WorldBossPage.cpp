@@ -29,12 +29,13 @@ std::string InWords(DropPool::Range range) {
   return range.most <= range.least ? fmt::format("{} ea", range.most) : fmt::format("{} - {} ea", range.least, range.most);
 }
 
+// For testers: on the window's edge, where it takes no room from the page.
 void AddRoundReset(WorldBossPage& page) {
-  Object& row = AddGroup(page.object(), "Round reset", {658, 740, 440, 64});
+  Object& row = AddGroup(page.object(), "Round reset", {1124, -52, 440, 64});
   page.resetRoundPanel = &row;
   page.roundTextField = &Theme::AddTextInput(row, "Round", "Round", {0, 0, 140, 64});
-  Theme::AddButton(row, "Reset", Tone::Blue, {156, 0, 134, 60}).SetBTNAction([&page] { page.ResetRound(); });
-  Theme::AddButton(row, "Drops", Tone::Blue, {306, 0, 134, 60}).SetBTNAction([&page] { page.TestItemDrops(); });
+  Theme::AddButton(row, "Reset", Tone::Cream, {156, 0, 134, 60}).SetBTNAction([&page] { page.ResetRound(); });
+  Theme::AddButton(row, "Drops", Tone::Cream, {306, 0, 134, 60}).SetBTNAction([&page] { page.TestItemDrops(); });
 }
 
 }  // namespace
@@ -105,7 +106,7 @@ WorldBossPage& AddWorldBossPage(MenuListPanel& window) {
   Theme::AddWell(root, "Rewards", {kLeft, 420, kWidth, 172});
   page.rewards = {&AddRow(root, "Items", {kLeft, 444, kWidth, 124}, 14, 0.5f).object(),
                   &AddText(root, "", {kLeft, 604, kWidth, 56}, Theme::kTitle.Colored(Theme::kGain))};
-  page.bossFightButton = &Theme::AddButton(root, "Fight", Tone::Gold, {kLeft, 712, kWidth, 104}, "icons/swords");
+  page.bossFightButton = &Theme::AddButton(root, "Fight", Tone::Gold, {836, 720, 680, 100}, "icons/swords");
   page.bossFightButton->SetBTNAction([&page] { page.Fight(); });
   AddRoundReset(page);
   return page;

@@ -72,7 +72,7 @@ void UIDetailLand::ShowPrize() {
   benefitHeadTxt->text = "Clear Reward";
   ShowClearReward(*clearRewards, *land_, 100);
   clearRewards->SetActive(!isBoss);
-  std::string benefits = isBoss ? "Coins for more than 60 % damage, and its loot if it falls." : "";
+  std::string benefits = isBoss ? "Coins for more than 60% damage, and its loot if it falls." : "";
   for (const std::string& key : land_->benefitKeys | std::views::reverse) {
     if (!key.empty()) benefits += UnlockUnitExtension::GetDescription(key) + "\n";
   }

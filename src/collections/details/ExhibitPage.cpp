@@ -9,12 +9,21 @@
 
 using namespace PageLayout;
 
+namespace {
+
+constexpr float kDescriptionTop = 112, kNotesTop = 186, kNotesBottom = 716;
+
+Box NotesFrom(float top) { return {kFactsLeft - 16, top, kFactsWidth + 32, kNotesBottom - top}; }
+
+}  // namespace
+
 void ExhibitPage::Show(const Exhibit& exhibit, std::string_view ribbon) {
   window->ShowPage(*this);
   window->Choose(exhibit.id);
   stage->Show(exhibit, ribbon);
   nameTMP->text = exhibit.name;
   descriptionText->text = exhibit.description;
+  notesList->Place(NotesFrom(exhibit.description.empty() ? kDescriptionTop : kNotesTop));
   Extension::ClearCards(*notes);
   levelUpBTN->Hide();
   equipBTN->Hide();
@@ -39,8 +48,9 @@ ExhibitPage& AddExhibitPage(MenuListPanel& window) {
   page.window = &window;
   page.stage = &AddUnitStage(root, kStage);
   page.nameTMP = &AddText(root, "", {kFactsLeft, 34, kFactsWidth - 40, 76}, Theme::kHeading.Sized(60));
-  page.descriptionText = &AddText(root, "", {kFactsLeft, 112, kFactsWidth, 74}, Theme::kBody.Sized(25));
-  page.notes = &Theme::AddList(root, "Notes", {kFactsLeft - 16, 186, kFactsWidth + 32, 530}, Flow::Column, {12, 12}).content->object();
+  page.descriptionText = &AddText(root, "", {kFactsLeft, kDescriptionTop, kFactsWidth, 74}, Theme::kBody.Sized(25));
+  page.notesList = &Theme::AddList(root, "Notes", NotesFrom(kNotesTop), Flow::Column, {12, 12});
+  page.notes = &page.notesList->content->object();
 
   Layout& buttons = AddRow(root, "Buttons", {656, 724, 1040, 96}, 20, 0.5f);
   page.levelUpBTN = &AddOfferButton(buttons, 510);

@@ -7,6 +7,7 @@
 #include "engine/draw/Sprite.h"
 
 class MenuListPanel;
+class ScrollList;
 class Text;
 class UICardAbilityButton;
 class UIOfferButton;
@@ -20,6 +21,7 @@ class ExhibitPage : public MenuPage {
   Ref<MenuListPanel> window;
   Ref<UnitStage> stage;
   Ref<Text> nameTMP, descriptionText;
+  Ref<ScrollList> notesList;
   // A column, 620 wide.
   Ref<Object> notes;
   Ref<UIOfferButton> levelUpBTN, equipBTN;

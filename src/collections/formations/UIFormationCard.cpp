@@ -48,7 +48,8 @@ UIFormationCard& AddFormationCard(Object& window, UITeamFormat& controller, int 
 
   Object& buttons = AddGroup(face, "Buttons");
   Theme::AddButton(buttons, "Save", Tone::Blue, {1046, 20, 204, 64}).SetBTNAction([&card] { card.OnClickSave(); });
-  Theme::AddButton(buttons, "Load", Tone::Green, {1046, 104, 204, 64}).SetBTNAction([&card] { card.OnClickLoad(); });
+  card.loadButton = &Theme::AddButton(buttons, "Load", Tone::Green, {1046, 104, 204, 64});
+  card.loadButton->SetBTNAction([&card] { card.OnClickLoad(); });
   card.subPanel = &buttons;
   return card;
 }
@@ -65,6 +66,7 @@ void UIFormationCard::ShowButtons(bool isActive) {
 void UIFormationCard::ShowLineUp() {
   Extension::ClearCards(*lineUp);
   const std::vector<Exhibit> units = UnitsOf(*controller, UITeamFormat::keys.at(index));
+  Theme::SetTone(*loadButton, units.empty() ? Tone::Grey : Tone::Green);
   if (units.empty()) AddText(*lineUp, "Empty", Box::Fill(), Theme::kCaption.Sized(30).Aligned(Align::Center));
 
   // A growing castle closes ranks, and a full one stands in two.

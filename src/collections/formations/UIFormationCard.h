@@ -2,6 +2,7 @@
 
 #include "engine/core/Component.h"
 
+class ButtonDynamic;
 class UITeamFormat;
 
 // One numbered formation on the panel: it shows who is in it, and when tapped offers to save into it or to load it.
@@ -12,6 +13,7 @@ class UIFormationCard : public Component {
   Ref<Object> subPanel;  // the two buttons
   Ref<Object> hint;      // stands in their place while they are hidden
   Ref<Object> lineUp;
+  Ref<ButtonDynamic> loadButton;
 
   void OnclickFormation();
   void ShowButtons(bool isActive);

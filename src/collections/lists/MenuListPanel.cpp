@@ -2,8 +2,6 @@
 
 #include "app/Theme.h"
 #include "app/helpers/Extension.h"
-#include "app/panels/UIPanelController.h"
-#include "app/scenes/CanvasOrder.h"
 #include "app/widgets/UISkeletonIcon.h"
 #include "collections/details/ExhibitPage.h"
 #include "collections/lists/CardLooks.h"
@@ -11,6 +9,9 @@
 #include "engine/figures/SkeletonGraphic.h"
 
 namespace {
+
+constexpr Box kTab{32, -90, 276, 122};
+constexpr float kWidestTab = 480;
 
 UICardUnitMenuList& LockableCard(Object& parent) {
   UICardUnitMenuList& card = AddUnitCard(parent);
@@ -26,6 +27,8 @@ void MenuListPanel::PrepareMenuListPanel(std::string_view head, std::function<vo
   ClearPanel();
   showAgain_ = std::move(showAgain);
   headText->text = head;
+  Widget& tab = *headText->object().Parent()->Get<Widget>();
+  tab.SetSize({std::clamp(headText->PreferredSize().x + 90, kTab.w, kWidestTab), kTab.h});
   clearBTN->Visible(false);
 }
 
@@ -85,7 +88,6 @@ void MenuListPanel::OpenPanel() {
   // A list that is only built anew keeps its shade, and its place under the finger.
   if (IsActivePanel()) return;
   contentList->SetPosition(1);
-  UIPanelController::Instance->infoCoinPanel->sortingOrder = CanvasOrder::kPanels + 1;
   MainRightPanelBase::OpenPanel();
 }
 
@@ -95,7 +97,6 @@ void MenuListPanel::ResumeOpenPanel() {
 
 void MenuListPanel::ClosePanel() {
   MainRightPanelBase::ClosePanel();
-  UIPanelController::Instance->infoCoinPanel->sortingOrder.reset();
   ClearPanel();
   if (MenuPage* page = std::exchange(page_, nullptr)) page->ClearDetail();
   Closed.Raise();
@@ -109,6 +110,7 @@ void MenuListPanel::ClearPanel() {
 MenuListPanel& AddMenuListPanel(Object& canvas) {
   auto& panel = AddGroup(canvas, "Collection panel").object().Add<MenuListPanel>();
   panel.isResumeAble = true;
+  panel.showsPurse = true;
   panel.prefabCard = LockableCard;
   Image& window = Theme::AddWindowFrame(panel, "", {96, 184, 1728, 860}, false);
   window.object().name = "Collection";
@@ -117,9 +119,10 @@ MenuListPanel& AddMenuListPanel(Object& canvas) {
   Theme::AddWell(window, "Shelf", {30, 32, 614, 790});
   panel.contentList = &Theme::AddList(window, "Cards", {34, 32, 610, 790}, Flow::Grid, {18, 16});
 
-  Image& tab = AddImage(window, "collection/tab", {32, -90, 276, 122});
-  panel.headText = &AddText(tab, "", {24, 24, -24, 68}, Theme::kTitle.Sized(40).Colored(Color::Hex(0x5A3D8C)));
-  panel.clearBTN = &Theme::AddButton(window, "Clear slot", Tone::Blue, {424, -50, 216, 62});
+  Image& tab = AddImage(window, "collection/tab", kTab);
+  tab.SetPivot({0, 0});
+  panel.headText = &AddText(tab, "", {24, 24, -24, 68, Anchor::StretchTop}, Theme::kTitle.Sized(40).Colored(Color::Hex(0x5A3D8C)));
+  panel.clearBTN = &Theme::AddButton(window, "Clear slot", Tone::Blue, {540, -50, 216, 62});
   panel.exhibitPage = &AddExhibitPage(panel);
   return panel;
 }

@@ -1,13 +1,14 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "app/panels/UIPanelBase.h"
+#include "collections/lists/Exhibit.h"
 
 class ScrollList;
 class Text;
-class Widget;
 
 // Tells the player what has just opened. What opens while it is showing becomes a further line.
 class UINewUnlockPanel : public UIPanelBase {
@@ -17,8 +18,8 @@ class UINewUnlockPanel : public UIPanelBase {
   bool isDisable = false;
   Ref<ScrollList> content;
   std::vector<Ref<Text>> tmpTexts;
-  // What a wave has opened is told after the cheer for that wave, not on top of it.
-  Ref<Widget> victoryBanner;
+  // The open lock, until somebody new stands in its place.
+  Ref<Object> lock, newcomers;
   // After a line has been added, for the window to fit itself to them.
   Event<> Filled;
 
@@ -27,8 +28,8 @@ class UINewUnlockPanel : public UIPanelBase {
 
   // With `isSave` this device shows the text only once. `callback` runs when the player has closed the window.
   void OpenPanel(const std::string& description, bool isSave = false, std::function<void()> callback = {});
-  // Once on this device, and neither in a battle nor over its cheer.
-  void AnnounceOnce(const std::string& description);
+  // Once on this device, and neither in a battle, nor over its cheer or another window.
+  void AnnounceOnce(const Exhibit& newcomer);
   using UIPanelBase::OpenPanel;
   void ClosePanel() override;
 
@@ -36,11 +37,12 @@ class UINewUnlockPanel : public UIPanelBase {
   struct News {
     std::string description;
     bool isSave;
-    bool operator==(const News&) const = default;
+    std::optional<Exhibit> newcomer;
   };
 
   void Announce(News news);
   Routine OpenWhenCalm();
+  void Present(const Exhibit& newcomer);
   bool IsRepeat(const std::string& description) const;
 
   std::vector<News> waiting_;

@@ -81,7 +81,11 @@ void UILeaderBoardPanel::RefreshBoard(const cloud::Snapshot& stored) {
     const float above = static_cast<float>(std::max(myRank, 1) - 1) / static_cast<float>(std::max<size_t>(ranks.size(), 2) - 1);
     board.ranks->list->SetPosition(1 - above);
   }
-  if (myRank == Boards::kUnranked) return;
+  if (myRank == Boards::kUnranked) {
+    AddText(Theme::AddWell(*board.myRank, "Unranked", {0, 0, width, 90}), "Not on this board yet. Every new wave brings you closer!",
+            Box::Fill(16), Theme::kCaption.Sized(26).Aligned(Align::Center));
+    return;
+  }
 
   const LeaderBoardInfo& me = ranks[myRank - 1];
   Image& strip = RankRows::AddOwnStrip(*board.myRank, {width, 90}, myRank, me.playerName, board.tableName);

@@ -17,7 +17,7 @@ void DevSpeed::ButtonAction() {
 
 void AddDevSpeed(Object& battleHud) {
   ButtonDynamic& button =
-      Theme::AddButton(battleHud, fmt::format("X{}", DevSpeed::speed), Tone::Cream, {136, 886, 100, 62, Anchor::BottomLeft});
+      Theme::AddButton(battleHud, fmt::format("X{}", DevSpeed::speed), Tone::Cream, Box::Around({1772, 46}, {76, 56}, Anchor::TopRight));
   auto& speed = button.object().Add<DevSpeed>();
   speed.button = &button;
   button.SetBTNAction([&speed] { speed.ButtonAction(); });

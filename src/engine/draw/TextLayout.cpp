@@ -65,10 +65,18 @@ struct Letter {
 
 bool IsThai(char32_t character) { return character >= 0x0E00 && character < 0x0E80; }
 
+// The "s" of "3 s" and the "%" of "20 %" never begin a line.
+bool IsUnitOfNumber(std::u32string_view text, size_t at) {
+  const bool followsNumber = text[at - 1] == ' ' && text[at - 2] >= '0' && text[at - 2] <= '9';
+  const bool standsAlone = at + 1 == text.size() || text[at + 1] < 'A';
+  return followsNumber && standsAlone && (text[at] == 's' || text[at] == '%');
+}
+
 // Thai has no spaces between its words; libthai finds them with a dictionary.
 std::vector<bool> FindWordStarts(const std::u32string& text) {
   std::vector<bool> starts(text.size());
   for (size_t i = 1; i < text.size(); ++i) starts[i] = text[i] != ' ' && (text[i - 1] == ' ' || text[i - 1] == '-');
+  for (size_t i = 2; i < text.size(); ++i) starts[i] = starts[i] && !IsUnitOfNumber(text, i);
   if (std::ranges::none_of(text, IsThai)) return starts;
   static const std::unique_ptr<ThBrk, decltype(&th_brk_delete)> dictionary(th_brk_new(nullptr), th_brk_delete);
   if (!dictionary) return starts;

@@ -11,6 +11,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/host/Picture.h"
 #include "engine/input/Input.h"
+#include "engine/play/Blemishes.h"
 #include "engine/play/Sight.h"
 
 namespace {
@@ -132,6 +133,8 @@ Play::Play(std::filesystem::path pictureFolder) : tick([] { Engine::Tick(); }), 
   AddCommand("picture", [](Play& play, const Arguments& words) {
     Require(words.size() == 1, "picture NAME");
     if (!play.pictureFolder_.empty()) SavePicture(play.pictureFolder_ / (words[0] + ".png"));
+    if (const std::vector<std::string> blemishes = FindBlemishes(); !blemishes.empty())
+      throw PlayFailure(fmt::format("{}", fmt::join(blemishes, "\n")));
   });
 }
 

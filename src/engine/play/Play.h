@@ -29,7 +29,7 @@ struct PlayFailure : std::runtime_error {
 //   wait for log TEXT                a line with this in it, logged after the line that was last waited for; takes a limit too
 //   wait for file NAME [TEXT]        in the data folder, with this in it; its name may hold "*"; takes a limit too
 //   expect error TEXT                from here on, errors with this in them do not fail the play; it fails if none comes
-//   picture NAME                     NAME.png in the folder for pictures, if there is one
+//   picture NAME                     NAME.png in the folder for pictures, if there is one; fails on a blemish (see Blemishes.h)
 //   screen WIDTH HEIGHT
 //
 // An error in the log fails the play too.

@@ -140,9 +140,7 @@ T_MainGamePanel& AddHomeControls(const MainScene& scene, UIWaveBar& bar) {
 void AddMainHud(const MainScene& scene) {
   const BuildScope building;
   auto& tally = scene.services.AddChild<WaveTally>("Wave tally");
-  VictoryBanner& victory = AddVictoryBanner(scene.hud);
-  victory.tally = &tally;
-  scene.hudParts.victoryBanner = victory.banner;
+  AddVictoryBanner(scene.hud).tally = &tally;
 
   // The top bar's level badge lies over the ends of the other two's bars.
   Object& prepare = AddGroup(scene.hud, "Between battles");

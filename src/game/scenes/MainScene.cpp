@@ -34,6 +34,7 @@
 #include "skills/SkillScenes.h"
 #include "skills/effects/UIBuffCollector.h"
 #include "town/TownScenes.h"
+#include "game/order/BackKey.h"
 
 namespace {
 
@@ -78,6 +79,7 @@ void AddAppPanels(const MainScene& scene) {
   scene.registry.settingPanel = &AddSettings(scene.panels);
   AddCheats(scene);
   AddPanelServices(scene.registry, scene.notices);
+  AddBackKey(scene);
   scene.services.AddChild<PanelWarmUp>("Panel warm-up");
 }
 

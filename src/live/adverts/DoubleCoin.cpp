@@ -66,12 +66,12 @@ void AddDoubleCoin(Object& services, Object& prepareHud) {
   auto& view = offer.object().Add<UIDoubleCoin>();
   offer.uiDoubleCoin = &view;
 
-  Image& card = Theme::AddSlab(prepareHud, "Double coin", Tone::Violet, {1366, 130, 434, 112, Anchor::TopRight});
+  Image& card = Theme::AddSlab(prepareHud, "Double coin", Tone::Violet, {1346, 130, 454, 112, Anchor::TopRight});
   card.SetVisible(false);
   Theme::PopWhenShown(card);
   view.myPanel = &card.object();
   Theme::AddIcon(card, "items/iCOIN_WAVE", {58, 50}, 96);
   AddText(card, "Double coins", {108, 10, 160, 34}, Theme::kLabel.Sized(24).Aligned(Align::Left));
   view.coinText = &AddText(card, "", {108, 42, 150, 50}, Theme::kLabel.Sized(38).Colored(Theme::kPaleGold).Aligned(Align::Left));
-  Theme::AddButton(card, "Watch", Tone::Green, {268, 18, 150, 66}, "live/advert").SetBTNAction([&view] { view.WatchAds(); });
+  Theme::AddButton(card, "Watch", Tone::Green, {288, 18, 150, 66}, "live/advert").SetBTNAction([&view] { view.WatchAds(); });
 }

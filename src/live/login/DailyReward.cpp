@@ -148,6 +148,7 @@ void DailyReward::TakeNextCard(DateTime lastClaim) {
   save.DailyRewardClaim = FB_DailyRewardClaim{card + 1, lastClaim};
   ++save.ClaimStackTotal;
   Pay(GiftsOf(*Week()).at(card));
+  SoundControl::PlayUI(&UISound::accept);
   SaveDataManager::Instance->SaveOnCloudStorage(true);
   SoundControl::PlayUI(&UISound::openPanel);
   Punch(rewardCardLists[card]->object());
@@ -194,6 +195,7 @@ std::string DailyReward::StartNotice() const {
 DailyReward& AddDailyRewardPanel(Object& canvas) {
   const BuildScope building;
   const auto framed = Theme::AddWindow<DailyReward>(canvas, "Daily Gifts", {1480, 830});
+  framed.panel.showsPurse = true;
   DailyReward& panel = framed.panel;
   Image& window = framed.window;
   for (int i = 0; i < kDaysOfGifts; ++i) {

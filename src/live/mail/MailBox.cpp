@@ -99,6 +99,7 @@ void MailBox::Delete(std::vector<FB_Mail> mails) {
 MailBox& AddMailPanel(Object& canvas) {
   const BuildScope building;
   auto& panel = AddGroup(canvas, "Mail panel").object().Add<MailBox>();
+  panel.showsPurse = true;
   Image& window = Theme::AddWindowFrame(panel, "", Box::Around({960, 566}, {1480, 830}));
   window.object().name = "Mail window";
   panel.tabs = &Theme::AddTabs(window, {"System", "Notification"});

@@ -12,6 +12,7 @@ void QuestCard::UpdateProgress(const QuestBook::Standing& standing) {
   desText->text = dataQuest->description;
   if (dataQuest->questType == QuestType::UseCoin && !standing.isClaimed) desText->text += fmt::format(" ({} C)", standing.target);
   progressText->text = isOpen ? fmt::format("{}/{}", standing.progress, standing.target) : "";
+  fill->sprite = isOpen ? "ui/fill-gold" : "ui/fill-green";
   fill->fill = isOpen ? static_cast<float>(standing.progress) / static_cast<float>(standing.target) : 1;
   collectButton->Visible(!standing.isClaimed);
   collectButton->Interactable(standing.IsReady());
@@ -46,6 +47,7 @@ QuestCard& AddQuestCard(Object& list, QuestBook& book, size_t index) {
     book.Claim(index);
   });
   card.testButton = &Theme::AddButton(row, "+10", Tone::Cream, {618, 14, 76, 34});
+  card.testButton->myBTN->alpha = 0.5f;
   card.testButton->SetBTNAction(&book, [&book, type = quest.questType] { book.Report(type, kTestProgress); });
   card.UpdateProgress(book.StandingOf(index));
   return card;

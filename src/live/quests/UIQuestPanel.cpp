@@ -75,6 +75,8 @@ void UIQuestPanel::BuildCards() {
   cardCollector->ScrollToStart();
 
   extraRewardPanel->SetActive(!offer.extraReward.empty());
+  tallyPanel->SetActive(!offer.quests.empty());
+  tallyText->text = offer.extraReward.empty() ? "Quests done" : "Claim them all for an extra reward";
   ShowRewardLines(*extraRewardCollector, offer.extraReward, 84);
   extraRewardCompleteIcon->SetVisible(book.CheckAllQuestComplete());
   ShowProgress();
@@ -127,6 +129,7 @@ Routine UIQuestPanel::CollectExtraReward(QuestCategory category, std::vector<Ite
 UIQuestPanel& AddQuestPanel(Object& canvas) {
   const BuildScope building;
   auto& panel = AddGroup(canvas, "Quests panel").object().Add<UIQuestPanel>();
+  panel.showsPurse = true;
   Image& window = Theme::AddWindowFrame(panel, "", Box::Around({960, 566}, {1480, 830}));
   window.object().name = "Quests window";
   panel.tabs = &Theme::AddTabs(window, {"Daily", "Weekly", "Chapter"});
@@ -145,13 +148,14 @@ UIQuestPanel& AddQuestPanel(Object& canvas) {
   panel.captionText = &AddText(Theme::AddPlate(window, "Caption", {48, 730, 310, 50}), "", {12, 0, -12, 0}, Theme::kLabel.Sized(26));
   panel.cardCollector = &Theme::AddListView(window, "Quest list", {372, 36, 1076, 622}, Flow::Column, {14, 14});
 
-  Image& strip = Theme::AddSlab(window, "Extra reward", Tone::Violet, {388, 668, 1044, 114});
-  panel.extraRewardPanel = &strip.object();
-  AddText(strip, "Claim them all for an extra reward", {30, 10, 620, 42}, Theme::kLabel.Sized(30).Aligned(Align::Left));
+  Image& strip = Theme::AddSlab(window, "Tally", Tone::Violet, {388, 668, 1044, 114});
+  panel.tallyPanel = &strip.object();
+  panel.extraRewardPanel = &AddGroup(strip, "Extra reward").object();
+  panel.tallyText = &AddText(strip, "", {30, 10, 620, 42}, Theme::kLabel.Sized(30).Aligned(Align::Left));
   const Theme::Bar bar = Theme::AddBar(strip, "Claimed quests", BarTone::Gold, {30, 58, 620, 32});
   panel.extraRewardFill = &bar.fill;
   panel.extraRewardText = &bar.text;
-  panel.extraRewardCollector = &AddRow(strip, "Lines", {680, 8, 250, 92}, 22, 0.5f).object();
+  panel.extraRewardCollector = &AddRow(*panel.extraRewardPanel, "Lines", {680, 8, 250, 92}, 22, 0.5f).object();
   panel.extraRewardCompleteIcon = &AddClaimedMark(strip, {980, 52});
   return panel;
 }

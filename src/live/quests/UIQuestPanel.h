@@ -36,9 +36,9 @@ class UIQuestPanel : public UIPanelBase {
 
   Ref<Text> descriptionText, captionText;
   Ref<UIListView> cardCollector;
-  Ref<Object> extraRewardPanel, extraRewardCollector;
+  Ref<Object> tallyPanel, extraRewardPanel, extraRewardCollector;
   Ref<Image> extraRewardFill, extraRewardCompleteIcon;
-  Ref<Text> extraRewardText;
+  Ref<Text> tallyText, extraRewardText;
 
   void OpenPanel() override;
   void OnCreate() override { Instance = this; }

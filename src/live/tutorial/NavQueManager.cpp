@@ -13,6 +13,7 @@
 #include "live/tutorial/NavigatorCondition.h"
 #include "live/tutorial/NavigatorManager.h"
 #include "player/saving/SaveDataController.h"
+#include "battle/hud/VictoryBanner.h"
 
 namespace {
 
@@ -40,6 +41,7 @@ bool IsMissed(const NavigatorStep& step) {
 }
 
 bool CanShow(const NavigatorStep& step) {
+  if (step.stage == Stage::Castle && step.lines.front().isShaded && VictoryBanner::IsShowing()) return false;
   return SaveDataController::IsRebuilt() && !IsWindowInTheWay() && (step.stage != Stage::Castle || IsCastleOnScreen());
 }
 

@@ -79,7 +79,7 @@ void NavigatorBlackPlateHole::OnLateUpdate() {
   const Rect next = goal.value_or(Rect::Around(hole_.Center(), {}));
   hole_ = Spanning(Lerp(hole_.Min(), next.Min(), share), Lerp(hole_.Max(), next.Max(), share));
 
-  rim->SetVisible(goal.has_value());
+  rim->SetVisible(goal && line_.isShaded);
   rim->SetSize(Grown(hole_, kGlow).Size());
   rim->object().localPosition = hole_.Center();
   rim->alpha = 0.85f + 0.15f * static_cast<float>(std::sin(Time::RealNow() * 5));

@@ -11,25 +11,18 @@
 #include "bosses/screens/WorldBossVFXButton.h"
 #include "collections/rows/UISlotbuttonUnitBase.h"
 #include "definitions/remote/RemoteSwitches.h"
-#include "engine/input/Input.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/InterfacePass.h"
 #include "live/tutorial/NavQueManager.h"
 #include "live/tutorial/NavigatorBlackPlateHole.h"
 #include "live/tutorial/NavigatorCondition.h"
 #include "live/tutorial/UINavigatorPanel.h"
+#include "app/widgets/Reach.h"
 
 namespace {
 
 using Buttons = NavigatorLine::Buttons;
 using Hand = NavigatorLine::Hand;
 using View = NavigatorLine::View;
-
-bool CanBePressed(const Button* button) {
-  if (!button || !button->IsVisible() || !button->interactable) return false;
-  const Widget* hit = InterfacePass().Hit(button->ScreenRect().Center());
-  return hit && hit->object().IsWithin(*button);
-}
 
 // Refused while another glide runs, so it is asked for until the camera is there.
 void GlideTo(View view) {
@@ -91,6 +84,10 @@ void NavigatorManager::SkipNav() {
   Complete();
 }
 
+void NavigatorManager::StepBack() {
+  if (step_ && CanLeave()) SkipNav();
+}
+
 void NavigatorManager::Complete() {
   const PhaseNavigator phase = step_->phase;
   CloseNav();
@@ -113,6 +110,9 @@ void NavigatorManager::OnShadeTapped(bool isInHole) {
   if (isInHole && place) {
     NextQuot();
     place->Tap();
+  } else if (isInHole && CanBePressed(pressed_)) {
+    // The hole is a little larger than its button.
+    pressed_->Click();
   } else if (uiNavigatorPanel->IsTyping()) {
     uiNavigatorPanel->FinishTyping();
   } else if (isInHole && Line().hand != Hand::Click) {
@@ -136,10 +136,6 @@ Routine NavigatorManager::FollowTheGame() {
     GlideTo(Line().view);
     ShowButtons();
     co_await NextFrame();
-    if (Input::KeyReleased(Key::Back) && CanLeave()) {
-      SkipNav();
-      co_return;
-    }
   }
   if (pressed_) pressed_->onClick.Remove(this, &NavigatorManager::NextQuot);
   CloseNav();

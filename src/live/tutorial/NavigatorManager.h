@@ -30,6 +30,8 @@ class NavigatorManager : public Component {
   void OpenNavPanel(const NavigatorStep& step);
   void NextQuot();
   void SkipNav();
+  // The back key skips, where that is allowed.
+  void StepBack();
 
   void OnCreate() override { Instance = this; }
   void OnStart() override;

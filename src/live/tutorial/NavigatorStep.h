@@ -30,7 +30,7 @@ struct NavigatorLine {
   float margin = 16;
   View view = View::Any;
   bool isShaded = true;
-  // Spoken by somebody who is not seen.
+  // Spoken by the first world boss, of whom only a shadow is seen.
   bool isStranger = false;
   std::function<void()> onOpen, onClose;
 };

@@ -71,11 +71,12 @@ NavigatorStep AtWave(Phase phase, int wave, std::vector<NavigatorLine> lines) {
 }
 
 NavigatorLine PressTile(std::string text, Corner corner, Target tile) {
-  return {.text = std::move(text), .corner = corner, .buttons = SkipOnly, .target = std::move(tile), .hand = Click, .margin = 22};
+  return {.text = std::move(text), .corner = corner, .buttons = SkipOnly, .target = std::move(tile), .hand = Click, .margin = 22, .view = View::Castle};
 }
 
+// The window has a shade of its own.
 NavigatorLine ShowWindow(std::string text) {
-  return {.text = std::move(text), .corner = BottomLeft, .buttons = Accept, .target = TopWindow, .margin = 76};
+  return {.text = std::move(text), .corner = BottomLeft, .buttons = Accept, .target = TopWindow, .isShaded = false};
 }
 
 NavigatorLine ShowPlace(std::string text, Corner corner, const UISlotbuttonUnitBase& place, View view) {
@@ -157,8 +158,7 @@ NavigatorStep NavLevelUp(const MainScene& scene) {
 
 NavigatorStep NavBuildingUnlock(const MainScene& scene) {
   const Ref<BuildingCollectControl> town = &scene.Get<BuildingCollectControl>();
-  NavigatorLine toTown = PressTile("Go to the town.", BottomLeft, Thing(*scene.Get<T_MainGamePanel>().toTownBTN));
-  toTown.view = View::Castle;
+  const NavigatorLine toTown = PressTile("Go to the town.", BottomLeft, Thing(*scene.Get<T_MainGamePanel>().toTownBTN));
   const NavigatorLine place = ShowPlace("Tap this place to choose one.", TopLeft, *town->castleSlotButtons.at(1), View::Town);
   return {.phase = Phase::UnlockSlotBuilding,
           .IsConditionOpen = [town] { return town->SlotCount() != 3; },
@@ -257,7 +257,7 @@ std::vector<NavigatorStep> NavigatorSteps(const MainScene& scene) {
       NavFirstOpenUnitListPurchase(scene),
       NavUnitSlotUnlock(Phase::UnlockSlotHero, &scene.Get<HeroCollectorControl>(), 4, 4,
                         "A new hero slot is open. Tap it to place a hero."),
-      NavUnitSlotUnlock(Phase::UnlockSlotTower, &scene.Get<TowerCollectorControl>(), 1, 2, "Your castle can now carry a tower."),
+      NavUnitSlotUnlock(Phase::UnlockSlotTower, &scene.Get<TowerCollectorControl>(), 1, 2, "Your castle can now carry a tower.", BottomLeft),
       NavUnitSlotUnlock(Phase::BannerUnlock, &scene.Get<BannerCollectorControl>(), 1, 1, "A banner makes your whole team stronger."),
       NavUnitSlotUnlock(Phase::LeaderUnlock, &scene.Get<LeaderCollectorControl>(), 1, 1, "A leader can now fight in front of the castle.",
                         TopRight),

@@ -8,6 +8,9 @@
 #include "app/Theme.h"
 #include "app/helpers/IfPresent.h"
 #include "app/sound/SoundControl.h"
+#include "bosses/screens/UIWorldBossCard.h"
+#include "definitions/stores/ReadDataWorldBoss.h"
+#include "engine/figures/SkeletonGraphic.h"
 
 namespace {
 
@@ -15,8 +18,9 @@ using Corner = NavigatorLine::Corner;
 
 constexpr float kSecondsPerCharacter = 0.015f;
 constexpr Vec2 kSize{1020, 300};
-// The guard stands before the frame's left end.
-constexpr float kBesideGuard = 280, kWithoutGuard = 60;
+// Whoever speaks stands before the frame's left end.
+constexpr float kBesideGuard = 280;
+constexpr Color kInTheDark = Color::Hex(0x4A2A5E);
 
 Box PlaceIn(Corner corner) {
   constexpr float kLeft = 56, kRight = 1920 - kLeft - kSize.x, kTop = 200, kBottom = 1080 - 50 - kSize.y;
@@ -32,8 +36,6 @@ Box PlaceIn(Corner corner) {
   }
 }
 
-Box TextFrom(float left) { return {left, 54, -48, 128}; }
-
 // The table pads its sentences for the slow typing of the story. Here that would only leave gaps.
 std::string WithSingleSpaces(std::string text) {
   text.erase(std::unique(text.begin(), text.end(), [](char a, char b) { return a == ' ' && b == ' '; }), text.end());
@@ -48,11 +50,12 @@ void UINavigatorPanel::Say(const std::string& text, Corner corner, bool isStrang
   myPanel->Place(PlaceIn(corner));
   myPanel->SetVisible(true);
   guard->SetVisible(!isStranger);
+  stranger->SetVisible(isStranger);
+  if (isStranger) ShowBossFigure(*stranger, *ReadDataWorldBoss::Instance().GetWB(0));
   headName->text = isStranger ? "???" : "VEZ";
   nameCloth->sprite = Theme::RibbonCloth(isStranger ? Tone::Coral : Tone::Teal);
   if (!isStranger) IfPresent(&SoundControl::PlayUISound, Sound("chatter"));
 
-  detail->Place(TextFrom(isStranger ? kWithoutGuard : kBesideGuard));
   detail->text = WithSingleSpaces(text);
   detail->visibleCharacters = 0;
   const auto count = static_cast<float>(detail->CharacterCount());
@@ -101,11 +104,15 @@ UINavigatorPanel& AddNavigatorPanel(Object& canvas) {
   name.text.style.size = 36;
   panel.nameCloth = &name.cloth;
   panel.headName = &name.text;
-  panel.detail = &AddText(speech, "", TextFrom(kBesideGuard), Theme::kTitle.Weighted(500).Aligned(Align::Left).Wrapped());
+  panel.detail = &AddText(speech, "", {kBesideGuard, 54, -48, 128}, Theme::kTitle.Weighted(500).Aligned(Align::Left).Wrapped());
   panel.skipBtn = &Theme::AddButton(speech, "Skip", Tone::Cream, {kBesideGuard, 196, 140, 56});
   panel.nextBtn = &Theme::AddButton(speech, "Next", Tone::Green, {kSize.x - 276, 182, 230, 72});
   panel.nextBtn->object().name = "Go on";
   Theme::PopWhenShown(panel.nextBtn->object());
+
+  panel.stranger = &AddWidget<SkeletonGraphic>(speech, "Stranger", {-210, -230, 480, 540});
+  panel.stranger->color = kInTheDark;
+  panel.stranger->object().localScale.x = -1;
 
   panel.guard = &AddGroup(speech, "Guard", {-24, -150, 300, 460});
   panel.guard->SetPivot({0.5f, 1});

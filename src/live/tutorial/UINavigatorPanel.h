@@ -6,6 +6,7 @@
 
 class ButtonDynamic;
 class Image;
+class SkeletonGraphic;
 class Text;
 class Widget;
 
@@ -13,6 +14,7 @@ class Widget;
 class UINavigatorPanel : public Component {
  public:
   Ref<Widget> myPanel, guard;
+  Ref<SkeletonGraphic> stranger;
   Ref<Image> body, arm, nameCloth;
   Ref<Text> headName, detail;
   Ref<ButtonDynamic> nextBtn, skipBtn;

@@ -77,5 +77,6 @@ Routine BuildPvpScene(SceneBuilder scene) {
   AddPVPHud(AddCanvas(root, "HUD canvas", CanvasOrder::kHud), screen, teams, *services.Get<PVPManaController>());
   screen.panelBattleResult = &AddPVPResultPanel(AddCanvas(root, "Panel canvas", CanvasOrder::kPanels));
   AddPanelServices(screen, AddCanvas(root, "Notice canvas", CanvasOrder::kNotices));
+  screen.onBackKey = [&screen] { screen.IsZeroPanel() ? screen.PreExitBattle() : screen.ClosePanel(); };
   co_return;
 }

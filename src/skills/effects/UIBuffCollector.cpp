@@ -2,11 +2,9 @@
 
 #include "app/Theme.h"
 #include "app/helpers/IfPresent.h"
-#include "app/panels/UIPanelControllerBase.h"
 #include "app/texts/ExtensionDescription.h"
 #include "battle/camera/CameraControl.h"
 #include "definitions/abilities/DataTypeBuff.h"
-#include "engine/input/Input.h"
 
 namespace {
 
@@ -14,14 +12,15 @@ constexpr float kSlide = 1000;
 constexpr float kSlideSeconds = 1;
 constexpr Vec2 kCard{680, 72};
 
-// The list is not on the stack of windows, which take the back key first, later in the frame.
-class CloseOnBackKey : public Component {
- public:
-  void OnUpdate() override {
-    if (Input::KeyReleased(Key::Back) && UIPanelControllerBase::Current && UIPanelControllerBase::Current->IsZeroPanel())
-      object().Get<UIBuffCollector>()->ClosePanel();
-  }
-};
+constexpr float kCardGap = 10;
+// With one card; each further one adds its height, until the list scrolls.
+constexpr Vec2 kWindow{780, 196};
+constexpr size_t kMostCardsShown = 8;
+
+Sprite SignOf(const DataTypeBuff& buff) {
+  const Sprite sign = "items/stat-" + buff.ValueOperate.statName();
+  return sign.Exists() ? sign : Sprite("icons/star");
+}
 
 }  // namespace
 
@@ -47,12 +46,18 @@ void UIBuffCollector::AddCardBuff(const DataTypeBuff& buff) {
   Object& face = Theme::AddCard(*content, buff.buff(), {0, 0, kCard.x, kCard.y});
   AddText(face, ExtensionDescription::GetNormalBuffDescription(buff), {76, 4, kCard.x - 86, kCard.y - 8},
           Theme::kCaption.Colored(Theme::kTitle.color).Rich());
-  Theme::AddIcon(face, "icons/star", {40, kCard.y / 2}, 50);
+  Theme::AddIcon(face, SignOf(buff), {40, kCard.y / 2}, 50);
   auto& card = face.Add<UICardBuff>();
   card.id = buff.UID;
   card.nameCard = buff.buff();
   cardBuffs.emplace_back(&card);
   myBTN->SetVisible(true);
+  FitWindow();
+}
+
+void UIBuffCollector::FitWindow() {
+  const auto further = static_cast<float>(std::clamp<size_t>(cardBuffs.size(), 1, kMostCardsShown) - 1);
+  panel->Get<Widget>()->SetSize(kWindow + Vec2{0, further * (kCard.y + kCardGap)});
 }
 
 void UIBuffCollector::RemoveCardBuff(const DataTypeBuff& buff) {
@@ -61,6 +66,7 @@ void UIBuffCollector::RemoveCardBuff(const DataTypeBuff& buff) {
     if (matches) card->object().Destroy();
     return matches;
   });
+  FitWindow();
   if (!cardBuffs.empty()) return;
   ClosePanel();
   myBTN->SetVisible(false);
@@ -70,10 +76,11 @@ UIBuffCollector& AddBuffPanel(Object& hud) {
   const BuildScope building;
   Object& group = AddGroup(hud, "Buff list");
   auto& collector = group.Add<UIBuffCollector>();
-  group.Add<CloseOnBackKey>();
-  Object& panel = Theme::AddFrame(group, "Buff window", {130 - kSlide, 130, 780, 700, Anchor::TopLeft});
-  collector.panel = &panel;
-  collector.content = &Theme::AddList(panel, "Buff cards", {34, 44, 712, 604}, Flow::Column, {10, 10}).content->object();
+  Image& panel = Theme::AddFrame(group, "Buff window", {130 - kSlide, 150, kWindow.x, kWindow.y, Anchor::TopLeft});
+  panel.SetPivot({0, 0});
+  Theme::AddRibbon(panel, "Buffs at work", Tone::Teal, {90, -28, 330, 58, Anchor::Top});
+  collector.panel = &panel.object();
+  collector.content = &Theme::AddList(panel, "Buff cards", {34, 50, 712, -40, Anchor::Stretch}, Flow::Column, {kCardGap, kCardGap}).content->object();
   collector.myBTN = Theme::AddTile(group, "Buffs", "icons/up", Tone::Violet, {20, 130, 84, 84, Anchor::TopLeft}).myBTN;
   return collector;
 }

@@ -40,6 +40,7 @@ class UIBuffCollector : public Component {
 
  private:
   void Slide(bool open);
+  void FitWindow();
 
   bool isOpen_ = false;
   float closedX_ = 0;

@@ -29,5 +29,5 @@ std::vector<std::string> UIShoowBuffBuilding::WriteBuffBuildingShow(const std::v
 void AddBuffOverview(Object& canvas, Object& buffPanel) {
   auto [panel, window] = Theme::AddWindow<UIShoowBuffBuilding>(canvas, "Buff overview", {780, 800});
   panel.lines = &Theme::AddList(window, "Lines", {44, 64, 692, 690}, Flow::Column, {0, 4});
-  Theme::AddButton(buffPanel, "Numbers", Tone::Violet, {560, -26, 180, 54}).SetBTNAction([&panel = panel] { panel.OpenPanel(); });
+  Theme::AddButton(buffPanel, "Numbers", Tone::Violet, {560, -26, 180, 54, Anchor::Top}).SetBTNAction([&panel = panel] { panel.OpenPanel(); });
 }

@@ -11,6 +11,7 @@
 #include "engine/tween/Tween.h"
 #include "player/units/PlayerUnlockUnit.h"
 #include "player/wallet/CurrencyStorages.h"
+#include "app/sound/SoundControl.h"
 
 namespace {
 
@@ -22,7 +23,7 @@ std::string ValueAt(const DataBuildingPermanentBuff& steps, int level) {
   const float value = steps.addValue * static_cast<float>(level);
   // The chance of a critical hit is a percentage to begin with.
   const bool isPercent = steps.isPercent || steps.permanentAbility.modifyStatsType == ModifyStatsType::CriRate;
-  return fmt::format("{}{}{}", value > 0 ? "+" : "", ExtensionDescription::General(value), isPercent ? " %" : "");
+  return fmt::format("{}{}{}", value > 0 ? "+" : "", ExtensionDescription::General(value), isPercent ? "%" : "");
 }
 
 std::string LevelOf(const BuffOffer& offer) {
@@ -142,6 +143,7 @@ void MenuBuffGridPanel::ShowDetail(const BuffOffer& offer) {
 
 void MenuBuffGridPanel::LevelUp() {
   if (!shop_.levelUp(selectedID_)) return;
+  SoundControl::PlayUI(&UISound::enhanceSuccess);
   Refresh();
   for (Object* changed : {&icon->object(), nowText->object().Parent()}) {
     Tween::StopAll(*changed);

@@ -40,8 +40,8 @@ DataTypeItem DefinitionOf(const ItemContainer& loot) { return ReadItemData::Inst
 void AddResults(UILootBoxPanel& panel, Object& view) {
   panel.resultsView = &AddGroup(view, "Results");
   Theme::FadeInWhenShown(*panel.resultsView);
-  Image& frame = Theme::AddFrame(*panel.resultsView, "Loot", {300, 130, 1320, 520});
-  panel.results = &Theme::AddList(frame, "Loot list", Box::Fill(28), Flow::Grid, {26, 28});
+  Image& frame = Theme::AddFrame(*panel.resultsView, "Loot", {300, 110, 1320, 550});
+  panel.results = &Theme::AddList(frame, "Loot list", {28, 44, -28, -28}, Flow::Grid, {26, 28});
   panel.results->content->padding = {44, 30};
   panel.results->content->gravity = {0.5f, 0};
   panel.progressText = &Theme::AddRibbon(frame, "", Tone::Coral, {470, -34, 380, 68}).text;

@@ -18,12 +18,12 @@ constexpr Color kDisableColor = Color::Hex(0xB8AEC8);
 void WeaknessUI::Init(const DataSummonedUnit& enemy) {
   currentUnit_ = &enemy;
   object().SetActive(WeaknessMonster::CanHaveWeakness(enemy));
-  currentWeaknessText->text = "Choose one: its hits deal +50 %";
+  currentWeaknessText->text = "Choose one: its hits deal +50%";
   for (const Choice& choice : assignBTNs) {
     const bool isWeakness = WeaknessMonster::Instance->IsWeakTo(enemy.unitID, choice.element);
     choice.button->SetImgColor(isWeakness ? Color() : kDisableColor);
     choice.tick->SetVisible(isWeakness);
-    if (isWeakness) currentWeaknessText->text = fmt::format("{} hits deal +50 %", choice.element);
+    if (isWeakness) currentWeaknessText->text = fmt::format("{} hits deal +50%", choice.element);
   }
 }
 

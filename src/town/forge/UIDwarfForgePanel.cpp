@@ -106,6 +106,7 @@ void UIDwarfForgePanel::Refresh() {
 
 UIDwarfForgePanel& AddForgePanel(Object& canvas) {
   auto framed = Theme::AddWindow<UIDwarfForgePanel>(canvas, "Dwarf Forge", {1480, 840});
+  framed.panel.showsPurse = true;
   UIDwarfForgePanel& panel = framed.panel;
   panel.unEquip = &Theme::AddButton(framed.window, "Remove", Tone::Blue, {60, -40, 200, 62});
   Widget& inside = AddGroup(framed.window, "Inside");

@@ -37,6 +37,7 @@ void UIBlackMarketPanel::Show(const DataBuilding& building) {
 
 UIBlackMarketPanel& AddBlackMarketPanel(Object& canvas) {
   auto& panel = AddGroup(canvas, "Black Market panel").object().Add<UIBlackMarketPanel>();
+  panel.showsPurse = true;
   Image& window = Theme::AddWindowFrame(panel, "Black Market", Box::Around({960, 592}, {1480, 850}));
   panel.clearBTN = &Theme::AddButton(window, "Remove", Tone::Blue, {60, -40, 200, 62});
   panel.wagon = &AddWidget<SkeletonGraphic>(window, "Wagon", {60, 90, 400, 330});

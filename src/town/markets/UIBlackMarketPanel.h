@@ -1,13 +1,14 @@
 #pragma once
 
-#include "town/markets/UIStallPanel.h"
+#include "app/panels/UIPanelBase.h"
+#include "town/markets/UIOfferCard.h"
 
 class DataBuilding;
 class SkeletonGraphic;
 class Text;
 
 // The Black Market's window: the wagon, the countdown and two shelves, which its building fills.
-class UIBlackMarketPanel : public UIStallPanel {
+class UIBlackMarketPanel : public UIPanelBase {
  public:
   struct Shelf {
     Ref<Object> row;

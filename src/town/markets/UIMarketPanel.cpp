@@ -66,6 +66,7 @@ void UIMarketPanel::Click(const MarketData& product) {
 
 UIMarketPanel& AddMarketPanel(Object& canvas) {
   auto& panel = AddGroup(canvas, "Market panel").object().Add<UIMarketPanel>();
+  panel.showsPurse = true;
   Image& window = Theme::AddWindowFrame(panel, "Market", Box::Around({960, 596}, {1500, 872}));
   Layout& shelf = AddGrid(window, "Products", {46, 62, 1408, 650}, {14, 16});
   shelf.gravity = {0.5f, 0};

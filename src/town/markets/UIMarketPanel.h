@@ -2,13 +2,14 @@
 
 #include <vector>
 
-#include "town/markets/UIStallPanel.h"
+#include "app/panels/UIPanelBase.h"
+#include "town/markets/UIOfferCard.h"
 
 class DataBuilding;
 class MarketData;
 
 // The market's window. It is filled whenever it opens, since coins follow the player's wave.
-class UIMarketPanel : public UIStallPanel {
+class UIMarketPanel : public UIPanelBase {
  public:
   struct TradeButton {
     Ref<ButtonDynamic> button;

@@ -48,6 +48,7 @@ void UIIdleResource::ClaimResource() {
 
 UIIdleResource& AddIdleResourcePanel(Object& canvas) {
   auto [panel, window] = Theme::AddWindow<UIIdleResource>(canvas, "From the mine", {720, 540});
+  panel.showsPurse = true;
   Image& well = Theme::AddWell(window, "Finds", {56, 76, 608, 216});
   Theme::AddIcon(well, "icons/worker-gold", {116, 104}, 200);
   Layout& finds = AddRow(well, "Amounts", {210, 0, 390, 216}, 24, 0.5f);

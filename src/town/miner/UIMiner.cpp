@@ -10,6 +10,7 @@
 #include "engine/tween/Tween.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "town/miner/MinerControl.h"
+#include "app/sound/SoundControl.h"
 
 namespace {
 
@@ -48,8 +49,9 @@ void AddTypePage(UIMiner& panel, Object& window) {
     button.SetBTNAction([&panel, type] { panel.DisplayWorkerTypeDetail(*type); });
     panel.typeButtons.emplace_back(&button);
   }
-  panel.worker = &AddWidget<SkeletonGraphic>(page, "Worker", {155, 176, 300, 196});
-  panel.detailText = &AddText(page, "", {20, 390, -20, 180}, Theme::kBody.Sized(24).Aligned(Align::Center).Colored(Theme::kTitle.color));
+  panel.worker = &AddWidget<SkeletonGraphic>(page, "Worker", {40, 176, 240, 210});
+  panel.typeText = &AddText(page, "", {290, 200, -24, 170}, Theme::kHeading.Sized(52).Wrapped().With(&TextStyle::lineSpacing, 1.1f));
+  panel.detailText = &AddText(Theme::AddWell(page, "Yield", {16, 404, -16, 164}), "", {18, 8, -12, -8}, Theme::kBody.Colored(Theme::kTitle.color));
   panel.confirmButton = &AddOfferButton(AddRow(window, "Confirm", {826, 664, 610, 96}), 610);
 }
 
@@ -111,7 +113,9 @@ void UIMiner::UpdateTypeDetail() {
   MinerControl& mine = *MinerControl::Instance;
   for (size_t type = 0; type < typeButtons.size(); ++type)
     typeButtons[type]->edge->SetVisible(MinerControl::WorkerTypes()[type] == selectedWorkerType_);
-  detailText->text = WorkerTypeDetail(*selectedWorkerType_, mine.Yield());
+  const std::string detail = WorkerTypeDetail(*selectedWorkerType_, mine.Yield());
+  typeText->text = selectedWorkerType_->unitName;
+  detailText->text = detail.substr(std::min(typeText->text.size() + 1, detail.size()));
 
   const int number = selectedMinerIndex_ + 1;
   if (selectedMinerIndex_ >= mine.WorkerCount()) {
@@ -145,13 +149,16 @@ std::string UIMiner::WorkerTypeDetail(const DataMinerUnit& type, const MineYield
 void UIMiner::Buy() {
   MinerControl& mine = *MinerControl::Instance;
   const int before = mine.WorkerCount();
-  if (!mine.Buy() || mine.WorkerCount() == before) return;
+  if (!mine.Buy()) return;
+  SoundControl::PlayUI(&UISound::enhanceSuccess);
+  if (mine.WorkerCount() == before) return;
   SelectWorker(before);
   Tween::PunchScale(minerButtonList[before]->object(), {0.25f, 0.25f}, 0.4f, 6).InRealTime();
 }
 
 UIMiner& AddMinerPanel(Object& canvas) {
   auto [panel, window] = Theme::AddWindow<UIMiner>(canvas, "Miner", {1480, 800});
+  panel.showsPurse = true;
   panel.isResumeAble = true;
   AddCrew(panel, window);
   AddTypePage(panel, window);

@@ -18,7 +18,7 @@ class UIMiner : public UIPanelBase {
  public:
   // One for every worker that there can be, and one for each type.
   std::vector<Ref<ButtonDynamic>> minerButtonList, typeButtons;
-  Ref<Text> levelText, ticketMinerText, detailText;
+  Ref<Text> levelText, ticketMinerText, typeText, detailText;
   Ref<Image> levelFill;
   Ref<SkeletonGraphic> worker;
   Ref<UIOfferButton> buyButton, confirmButton;

@@ -22,7 +22,7 @@ float AmountAt(const DataBuildingPermanentBuff& buff, int level) {
 // "+8 %"
 std::string AmountText(const DataBuildingPermanentBuff& buff, int level) {
   const float amount = AmountAt(buff, level);
-  return fmt::format("{}{}{}", amount > 0 ? "+" : "", ExtensionDescription::General(amount), buff.isPercent ? " %" : "");
+  return fmt::format("{}{}{}", amount > 0 ? "+" : "", ExtensionDescription::General(amount), buff.isPercent ? "%" : "");
 }
 
 // The colours of the frame of that tier.

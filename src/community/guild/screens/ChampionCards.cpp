@@ -63,7 +63,9 @@ void ChampionPick::PreSetChampion(const DataUnitTier& hero, int slot) {
 
 ChampionPick& AddChampionPick(Object& canvas) {
   auto [panel, window] = Theme::AddWindow<ChampionPick>(canvas, "Champion", {1080, 680});
-  panel.heroes = &Theme::AddListView(window, "Heroes to lend", {52, 64, 976, 570}, Flow::Grid);
+  AddText(window, "Who shall fight for the guild?", {52, 58, -52, 50}, Theme::kTitle.Sized(32));
+  Theme::AddWell(window, "Shelf", {46, 118, 988, 520});
+  panel.heroes = &Theme::AddListView(window, "Heroes to lend", {52, 120, 976, 516}, Flow::Grid);
   return panel;
 }
 

@@ -182,7 +182,7 @@ void ItemPage::Arrange() {
 ItemPage& AddItemPage(Object& parent, Vec2 corner) {
   auto& page = AddWidget<ItemPage>(parent, "Item page", {corner.x, corner.y, kWidth, ItemPage::kSize.y});
   page.flow = Flow::Column;
-  page.spacing = {0, 6};
+  page.spacing = {0, 9};
   AddShowcase(page);
   Widget& header = AddGroup(page, "Header", {0, 0, kWidth, 48});
   page.headerText = &AddText(header, "", {0, 0, 284, 0}, Theme::kHeading.Sized(34));

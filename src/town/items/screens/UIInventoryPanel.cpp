@@ -130,6 +130,7 @@ void UIInventoryPanel::ShowCapacityText() {
 
 UIInventoryPanel& AddInventoryPanel(Object& canvas) {
   auto [panel, window] = Theme::AddWindow<UIInventoryPanel>(canvas, "Bag", {1480, 840});
+  panel.showsPurse = true;
   AddFilters(panel, window);
   // Below the close button and the ribbon.
   Widget& inside = AddGroup(window, "Inside");

@@ -2,19 +2,12 @@
 
 #include <functional>
 
-#include "app/panels/UIPanelBase.h"
 #include "definitions/types/Cost.h"
+#include "engine/core/Component.h"
 #include "engine/math/Vec2.h"
 #include "town/items/ItemLooks.h"
 
 class ButtonDynamic;
-
-// The window of either market. The player's purse stays bright above its shade.
-class UIStallPanel : public UIPanelBase {
- public:
-  void OpenPanel() override;
-  void ClosePanel() override;
-};
 
 // One thing on sale: its picture before the colours of its tier, its name and its price. The price goes grey while it is too dear, and
 // the whole card can be tapped.

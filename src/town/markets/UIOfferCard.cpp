@@ -1,21 +1,9 @@
-#include "town/markets/UIStallPanel.h"
+#include "town/markets/UIOfferCard.h"
 
 #include "app/Theme.h"
 #include "app/helpers/ExtensionNumberFormat.h"
-#include "app/panels/UIPanelController.h"
-#include "app/scenes/CanvasOrder.h"
 #include "collections/details/UIOfferButton.h"
 #include "player/wallet/CurrencyStorages.h"
-
-void UIStallPanel::OpenPanel() {
-  UIPanelController::Instance->infoCoinPanel->sortingOrder = CanvasOrder::kPanels + 1;
-  UIPanelBase::OpenPanel();
-}
-
-void UIStallPanel::ClosePanel() {
-  UIPanelBase::ClosePanel();
-  UIPanelController::Instance->infoCoinPanel->sortingOrder.reset();
-}
 
 void UIOfferCard::OnStart() { CurrencyStorages::Instance->Changed.Add(this, &UIOfferCard::ShowPrice); }
 
