@@ -77,8 +77,8 @@ void AddCollectionScreens(const MainScene& scene) {
 
   // Each row stands above the buttons that it hurries.
   auto& fast = list.object().Add<FastUpgrade>();
-  fast.panel0 = AddFastUpgradePanel(*scene.hudParts.upgrades, {300, -62}, [&fast] { fast.ClosePreUpgradePanel0(); });
-  fast.panel1 = AddFastUpgradePanel(page.object(), {916, 664});
+  fast.panel0 = AddFastUpgradePanel(*scene.hudParts.upgrades, {300, -58}, [&fast] { fast.ClosePreUpgradePanel0(); });
+  fast.panel1 = AddFastUpgradePanel(page.object(), {856, 664});
   list.Closed.Add(&fast, &FastUpgrade::ClosePreUpgradePanel1);
 
   scene.registry.promoteUnitPanel = &AddPromoteUnitPanel(scene.panels);

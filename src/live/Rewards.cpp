@@ -1,12 +1,12 @@
 #include "live/Rewards.h"
 
 #include "app/helpers/Extension.h"
+#include "app/helpers/IfPresent.h"
 #include "app/panels/UINotificationManager.h"
+#include "app/sound/SoundControl.h"
 #include "definitions/stores/ReadDataAllHero.h"
 #include "definitions/stores/ReadItemData.h"
 #include "town/items/UIItemSlot.h"
-#include "app/helpers/IfPresent.h"
-#include "app/sound/SoundControl.h"
 
 namespace {
 

@@ -2,18 +2,19 @@
 
 #include "app/panels/UIPanelController.h"
 #include "battle/hud/T_MainGamePanel.h"
+#include "battle/hud/VictoryBanner.h"
 #include "battle/phases/GameState.h"
 #include "engine/ui/Button.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"
 #include "live/tutorial/NavigatorManager.h"
-#include "battle/hud/VictoryBanner.h"
 
 namespace {
 
 bool IsPlayerIdle() {
   // The battle button is hidden while the story is told.
   return GameState::Is(StateGame::PreparePhase) && T_MainGamePanel::Instance->battle->IsVisible() && SaveDataController::IsRebuilt() &&
-         UIPanelController::Instance->IsZeroPanel() && !AutoBattleTimeSystem::IsOn() && !NavigatorManager::IsBusy() && !VictoryBanner::IsShowing();
+         UIPanelController::Instance->IsZeroPanel() && !AutoBattleTimeSystem::IsOn() && !NavigatorManager::IsBusy() &&
+         !VictoryBanner::IsShowing();
 }
 
 }  // namespace

@@ -28,6 +28,28 @@ class Interface : public EngineTest {
   std::vector<std::string> taps;
 };
 
+TEST_F(Interface, APictureFailsOnWhatIsCutOffOrUnreadableOnAnyShapeOfScreen) {
+  struct Case {
+    Box box;
+    TextStyle style;
+    std::string fault;
+  };
+  const Case cases[]{{{100, 100, 400, 40}, {}, ""},
+                     {{100, 100, 220, 40}, {}, "has shrunk"},
+                     {{100, 100, 300, 60}, {.size = 60}, "runs out of its box"},
+                     {{1700, 100, 400, 40}, {}, "leaves the screen"},
+                     {{2050, 100, 400, 40}, {}, "at 2520 x 1080"}};
+  for (const Case& c : cases) {
+    Text& label = AddText(canvas, "Twelve heroes on the wall", c.box, c.style);
+    const std::string failure = Try("picture any");
+    EXPECT_EQ(failure.empty(), c.fault.empty()) << failure;
+    EXPECT_THAT(failure, HasSubstr(c.fault));
+    label.SetVisible(false);
+  }
+  AddCounter(canvas, "Low", {100, 1040, 200, 80});
+  EXPECT_THAT(Try("picture any"), HasSubstr("the button leaves the screen"));
+}
+
 TEST_F(Interface, AnchorsShareOutWhatOtherScreensAdd) {
   struct Case {
     Vec2 screen;

@@ -2,8 +2,8 @@
 
 #include "app/Theme.h"
 #include "app/panels/UINoticRibbon.h"
-#include "app/sound/SoundControl.h"
 #include "app/panels/UIPanelControllerBase.h"
+#include "app/sound/SoundControl.h"
 #include "engine/math/Numbers.h"
 
 namespace {

@@ -3,10 +3,10 @@
 #include "app/helpers/Extension.h"
 #include "app/helpers/JDebug.h"
 #include "app/panels/UIBlackPlateController.h"
-#include "app/sound/SoundControl.h"
-#include "player/saving/PlayerActivityCount.h"
 #include "app/scenes/CanvasOrder.h"
+#include "app/sound/SoundControl.h"
 #include "engine/ui/Widget.h"
+#include "player/saving/PlayerActivityCount.h"
 
 void UIPanelControllerBase::AddPanelOpen(UIPanelBase* panel) {
   if (!IsZeroPanel() && openingPanels_.back() == panel) return;

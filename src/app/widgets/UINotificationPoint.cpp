@@ -1,8 +1,8 @@
 #include "app/widgets/UINotificationPoint.h"
 
+#include "engine/tween/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "engine/tween/Tween.h"
 
 void UINotificationPoint::SetPoint(int count) {
   const bool hasRisen = count > point_;

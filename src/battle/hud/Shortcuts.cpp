@@ -1,16 +1,16 @@
 #include "battle/hud/Shortcuts.h"
 
 #include "app/Theme.h"
-#include "app/scenes/MainScene.h"
-#include "battle/hud/UIFlowManager.h"
 #include "app/scenes/CanvasOrder.h"
+#include "app/scenes/MainScene.h"
 #include "app/widgets/UINotificationPoint.h"
 #include "battle/hud/T_MainGamePanel.h"
+#include "battle/hud/UIFlowManager.h"
 #include "battle/phases/GameState.h"
 
 namespace {
 
-enum class Place { Row, Town, Corner, Edge, OverBattle };
+enum class Place { Row, Town, Corner, Edge, OverBattle, OverBattleAtCastle };
 
 struct Tile {
   Shortcut shortcut;
@@ -40,7 +40,7 @@ constexpr Tile kTiles[] = {
     {Shortcut::Power, "Power", "icons/town-power", Place::Town, std::nullopt},
     {Shortcut::Miner, "Miner", "icons/town-mine", Place::Town, 1},
     {Shortcut::Cheats, "Cheats", "icons/anvil", Place::Edge, 1},
-    {Shortcut::Result, "Result", "collection/chart", Place::OverBattle, 2},
+    {Shortcut::Result, "Result", "collection/chart", Place::OverBattleAtCastle, 2},
     {Shortcut::AutoBattle, "Auto battle", "items/auto", Place::OverBattle, 1},
 };
 
@@ -48,6 +48,7 @@ Object& AddNewTag(ButtonDynamic& tile) {
   Image& tag = Theme::AddSlab(tile.object(), "New tile", Tone::Coral, {-14, -12, 78, 34});
   AddText(tag, "NEW", {0, -2, 0, 34}, Theme::kLabel.Sized(24));
   tag.object().localRotation = -8;
+  tag.sortingOrder = CanvasOrder::kHud + 1;
   tag.SetVisible(false);
   Theme::PopWhenShown(tag);
   return tag;
@@ -84,6 +85,7 @@ void AddShortcutPlaces(const MainScene& scene) {
       {Place::Corner, &AddRow(hud, "Corner shortcuts", {1503, 9, 400, 74, Anchor::TopRight}, 20, 1)},
       {Place::Edge, &AddColumn(hud, "Edge shortcuts", {1829, 105, 74, 300, Anchor::TopRight}, 22)},
       {Place::OverBattle, &AddRow(hud, "Battle shortcuts", {1596, 836, 300, 74, Anchor::BottomRight}, 20, 1)},
+      {Place::OverBattleAtCastle, &AddRow(hud, "Castle shortcuts", {1502, 836, 300, 74, Anchor::BottomRight}, 20, 1)},
   };
   auto& shortcuts = scene.services.AddChild<Shortcuts>("Shortcuts");
   for (const Tile& tile : kTiles) {
@@ -95,7 +97,7 @@ void AddShortcutPlaces(const MainScene& scene) {
     if (isLarge) shortcuts.newTags[tile.shortcut] = &AddNewTag(button);
   }
   // In the town a building stands there.
-  scene.Get<T_MainGamePanel>().closeOnToTown.emplace_back(&rows.at(Place::OverBattle)->object());
+  scene.Get<T_MainGamePanel>().closeOnToTown.emplace_back(&rows.at(Place::OverBattleAtCastle)->object());
 }
 
 ButtonDynamic& AddShortcut(const MainScene& scene, Shortcut shortcut) {

@@ -107,7 +107,7 @@ void VictoryBanner::CountUp(Text& label, int64_t amount, float delay) {
 VictoryBanner& AddVictoryBanner(Object& canvas) {
   const BuildScope building;
   auto& victory = canvas.AddChild<VictoryBanner>("Won wave");
-  Widget& banner = AddGroup(victory.object(), "Banner", {1040, 546, 820, 274, Anchor::Right});
+  Widget& banner = AddGroup(victory.object(), "Banner", {1084, 546, 820, 274, Anchor::Right});
   banner.interactive = false;
   banner.SetVisible(false);
   Theme::PopWhenShown(banner);

@@ -18,7 +18,8 @@ std::vector<const DataWorldBoss*> UIWorldBossPanel::UnlockedBosses() {
 
 void UIWorldBossPanel::UnlockWorldBoss() {
   if (!UINewUnlockPanel::Instance) return;
-  for (const DataWorldBoss* boss : UnlockedBosses()) UINewUnlockPanel::Instance->AnnounceOnce(Exhibit{.name = boss->Name()}.LookLike(*boss->dataSummonedUnit));
+  for (const DataWorldBoss* boss : UnlockedBosses())
+    UINewUnlockPanel::Instance->AnnounceOnce(Exhibit{.name = boss->Name()}.LookLike(*boss->dataSummonedUnit));
 }
 
 void UIWorldBossPanel::OpenPanel(const DataWorldBoss* boss) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/helpers/Extension.h"
 #include "app/settings/OptionTestPerformance.h"
 #include "battle/castle/CastleCollecterController.h"
 #include "battle/castle/CastleUnit.h"
@@ -16,6 +17,10 @@ namespace {
 constexpr float kDropHeight = 0.2f;
 constexpr float kDropSeconds = 0.12f;
 constexpr Vec2 kSquash{1.02f, 0.96f};
+
+constexpr char kPath[] = "castle/000-ground";
+// On ice and in caves its sand is only a trace.
+constexpr float kPathAbroad = 0.25f;
 
 // A player who buys many levels in a row should still see the castle.
 constexpr size_t kMostDustClouds = 8;
@@ -32,6 +37,15 @@ void CastleSprite::OnStart() {
   if (!CastleCollecterController::Instance) return;
   CastleCollecterController::Instance->castlePlayer->castleUnit().Fell.Add(this, &CastleSprite::ShowFall);
   GameState::Instance->PreparePhase.Add(this, &CastleSprite::Repair);
+  GameState::Instance->PreparePhase.Add(this, [this] { FadePath(1); });
+  GameState::Instance->PlayingPhase.Add(this, [this] { FadePath(Extension::IsCurrentBattleMode(BattleMode::Wave) ? 1 : kPathAbroad); });
+}
+
+void CastleSprite::FadePath(float alpha) {
+  for (const Piece& piece : pieces_) {
+    SpriteRenderer* picture = piece.shown ? piece.shown->GetInChildren<SpriteRenderer>() : nullptr;
+    if (picture && picture->sprite == Sprite(kPath)) picture->color.a = alpha;
+  }
 }
 
 void CastleSprite::ShowFall() {
@@ -50,7 +64,7 @@ void CastleSprite::Repair() {
 }
 
 void CastleSprite::Tint(Color color) {
-  const Sprite path("castle/000-ground");
+  const Sprite path(kPath);
   for (const Piece& piece : pieces_) {
     SpriteRenderer* picture = piece.shown ? piece.shown->GetInChildren<SpriteRenderer>() : nullptr;
     if (picture && picture->sprite != path) Tween::To(*picture, picture->color, color, 0.35f).InRealTime();

@@ -17,6 +17,7 @@ class CastleSprite : public Component {
   // The walls darken, crack and smoke, until they are repaired.
   void ShowFall();
   void Repair();
+  void FadePath(float alpha);
 
   void OnStart() override;
 

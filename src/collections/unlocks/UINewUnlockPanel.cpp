@@ -3,17 +3,17 @@
 #include "app/Theme.h"
 #include "app/helpers/Extension.h"
 #include "app/helpers/IfPresent.h"
+#include "app/panels/UIPanelController.h"
 #include "app/sound/SoundControl.h"
+#include "app/widgets/UISkeletonIcon.h"
+#include "battle/hud/VictoryBanner.h"
 #include "battle/phases/GameState.h"
+#include "definitions/units/DataUnitTier.h"
+#include "definitions/unlocks/DataUnlockUnit.h"
 #include "engine/tween/Tween.h"
 #include "live/tutorial/NavigatorManager.h"
 #include "player/document/SaveData.h"
 #include "player/units/PlayerUnlockUnit.h"
-#include "app/widgets/UISkeletonIcon.h"
-#include "battle/hud/VictoryBanner.h"
-#include "definitions/units/DataUnitTier.h"
-#include "definitions/unlocks/DataUnlockUnit.h"
-#include "app/panels/UIPanelController.h"
 
 namespace {
 

@@ -64,16 +64,21 @@ void FastUpgrade::Show(Panel& panel, bool isShown) {
 }
 
 FastUpgrade::Panel AddFastUpgradePanel(Object& parent, Vec2 center, std::function<void()> close) {
-  constexpr Vec2 kButton{164, 84};
+  constexpr Vec2 kButton{124, 84};
   // From the left, so that no button moves under the finger when a dearer one goes.
-  Layout& row = AddRow(parent, "Fast upgrade", Box::Around(center, {close ? 596.f : 520.f, kButton.y}), 14);
+  Layout& row = AddRow(parent, "Fast upgrade", Box::Around(center, {close ? 472.f : 396.f, kButton.y}), 12);
   row.SetVisible(false);
   Theme::PopWhenShown(row);
 
   FastUpgrade::Panel panel{.root = &row.object()};
-  for (size_t index = 0; index < panel.btns.size(); ++index)
-    panel.btns[index] =
-        &Theme::AddPriceButton(row, fmt::format("+{}", FastUpgrade::fastValue[index]), Tone::Violet, {0, 0, kButton.x, kButton.y});
+  for (size_t index = 0; index < panel.btns.size(); ++index) {
+    ButtonDynamic& button =
+        Theme::AddButton(row, fmt::format("+{}", FastUpgrade::fastValue[index]), Tone::Violet, {0, 0, kButton.x, kButton.y});
+    // The button below shows the coin.
+    button.text->Place({8, 4, -8, 40});
+    button.subText = &AddText(button.object(), "", {8, 42, -8, 32}, Theme::kLabel.Sized(26).Colored(Theme::kPaleGold));
+    panel.btns[index] = &button;
+  }
   if (close) Theme::AddTile(row, "Close", "icons/close", Tone::Coral, {0, 0, 62, 62}).SetBTNAction(std::move(close));
   return panel;
 }

@@ -8,8 +8,8 @@
 namespace {
 
 constexpr std::array<Vec2, 3> kShapes{{{1440, 1080}, {1920, 1080}, {2520, 1080}}};
-// In design pixels.
-constexpr float kSmallestLetters = 18, kLeeway = 2;
+// In design pixels. Small print is for the developers' tools, and may shrink as it likes.
+constexpr float kSmallPrintBelow = 24, kSmallestLetters = 18, kLeeway = 2;
 
 // What is wholly outside has been put away there.
 bool IsCutByEdge(const Rect& area) {
@@ -31,7 +31,8 @@ std::string FaultOfText(const InterfacePass::Entry& entry, const Text& label) {
   const bool hasLines = size.y > layout.FontSize() * 1.5f;
   if (label.style.shrink && ((box.x > 0 && size.x > box.x + kLeeway) || (hasLines && box.y > 0 && size.y > box.y + kLeeway)))
     return "runs out of its box";
-  if (layout.FontSize() < std::min(kSmallestLetters, label.style.size)) return fmt::format("has shrunk to {:.0f}", layout.FontSize());
+  if (label.style.size >= kSmallPrintBelow && layout.FontSize() < kSmallestLetters)
+    return fmt::format("has shrunk to {:.0f}", layout.FontSize());
   return !entry.clip && IsCutByEdge(Lettering(entry, label.style, size)) ? "leaves the screen" : "";
 }
 

@@ -23,6 +23,7 @@
 #include "devtools/cheats/CheatWindow.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Widgets.h"
+#include "game/order/BackKey.h"
 #include "game/scenes/DefinitionScenes.h"
 #include "game/scenes/GameScenes.h"
 #include "game/scenes/MainHud.h"
@@ -34,7 +35,6 @@
 #include "skills/SkillScenes.h"
 #include "skills/effects/UIBuffCollector.h"
 #include "town/TownScenes.h"
-#include "game/order/BackKey.h"
 
 namespace {
 

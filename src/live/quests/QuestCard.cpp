@@ -1,17 +1,24 @@
 #include "live/quests/QuestCard.h"
 
 #include "app/Theme.h"
+#include "app/helpers/ExtensionNumberFormat.h"
 #include "app/sound/SoundControl.h"
 #include "live/LivePieces.h"
 #include "live/Rewards.h"
 #include "player/account/VersionControl.h"
 
+namespace {
+
+std::string Grouped(int64_t count) { return ExtensionNumberFormat::FormatGrouped(static_cast<double>(count)); }
+
+}  // namespace
+
 void QuestCard::UpdateProgress(const QuestBook::Standing& standing) {
   const bool isOpen = !standing.isClaimed && !standing.IsReady();
   ground->sprite = standing.isClaimed ? "live/row-done" : isOpen ? "live/row" : "live/row-ready";
   desText->text = dataQuest->description;
-  if (dataQuest->questType == QuestType::UseCoin && !standing.isClaimed) desText->text += fmt::format(" ({} C)", standing.target);
-  progressText->text = isOpen ? fmt::format("{}/{}", standing.progress, standing.target) : "";
+  if (dataQuest->questType == QuestType::UseCoin && !standing.isClaimed) desText->text += fmt::format(" ({} C)", Grouped(standing.target));
+  progressText->text = isOpen ? fmt::format("{}/{}", Grouped(standing.progress), Grouped(standing.target)) : "";
   fill->sprite = isOpen ? "ui/fill-gold" : "ui/fill-green";
   fill->fill = isOpen ? static_cast<float>(standing.progress) / static_cast<float>(standing.target) : 1;
   collectButton->Visible(!standing.isClaimed);

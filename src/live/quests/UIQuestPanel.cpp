@@ -146,7 +146,7 @@ UIQuestPanel& AddQuestPanel(Object& canvas) {
   }
   panel.descriptionText = &AddSpeechBubble(window, {62, 72, 282, 170});
   panel.captionText = &AddText(Theme::AddPlate(window, "Caption", {48, 730, 310, 50}), "", {12, 0, -12, 0}, Theme::kLabel.Sized(26));
-  panel.cardCollector = &Theme::AddListView(window, "Quest list", {372, 36, 1076, 622}, Flow::Column, {14, 14});
+  panel.cardCollector = &Theme::AddListView(window, "Quest list", {372, 36, 1076, 622}, Flow::Column, {8, 8});
 
   Image& strip = Theme::AddSlab(window, "Tally", Tone::Violet, {388, 668, 1044, 114});
   panel.tallyPanel = &strip.object();

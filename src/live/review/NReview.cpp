@@ -2,6 +2,7 @@
 
 #include "app/Theme.h"
 #include "app/helpers/JDebug.h"
+#include "battle/waves/T_WaveControl.h"
 #include "engine/data/DateTime.h"
 #include "engine/data/Preferences.h"
 #include "engine/figures/SkeletonGraphic.h"
@@ -45,7 +46,9 @@ void NReview::ShowRateUs() {
 }
 
 Routine NReview::ShowInTurn() {
-  co_await Uninvited::WaitForTurn();
+  // Nobody likes to be asked right after a defeat.
+  do co_await Uninvited::WaitForTurn();
+  while (T_WaveControl::instance->isLastWaveNotPass);
   ForceShowRateUs();
 }
 

@@ -6,6 +6,7 @@
 #include "app/panels/UIPanelController.h"
 #include "app/title/TitleScreen.h"
 #include "battle/hud/T_MainGamePanel.h"
+#include "battle/hud/VictoryBanner.h"
 #include "battle/phases/BattleModeSetting.h"
 #include "battle/phases/GameState.h"
 #include "collections/lists/MenuListPanel.h"
@@ -13,7 +14,6 @@
 #include "live/tutorial/NavigatorCondition.h"
 #include "live/tutorial/NavigatorManager.h"
 #include "player/saving/SaveDataController.h"
-#include "battle/hud/VictoryBanner.h"
 
 namespace {
 

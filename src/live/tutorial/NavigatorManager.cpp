@@ -6,6 +6,7 @@
 #include "app/helpers/JDebug.h"
 #include "app/texts/LocalizedCore.h"
 #include "app/widgets/ButtonDynamic.h"
+#include "app/widgets/Reach.h"
 #include "battle/camera/CameraControl.h"
 #include "battle/phases/GamePlayTimeController.h"
 #include "bosses/screens/WorldBossVFXButton.h"
@@ -16,7 +17,6 @@
 #include "live/tutorial/NavigatorBlackPlateHole.h"
 #include "live/tutorial/NavigatorCondition.h"
 #include "live/tutorial/UINavigatorPanel.h"
-#include "app/widgets/Reach.h"
 
 namespace {
 

@@ -71,7 +71,13 @@ NavigatorStep AtWave(Phase phase, int wave, std::vector<NavigatorLine> lines) {
 }
 
 NavigatorLine PressTile(std::string text, Corner corner, Target tile) {
-  return {.text = std::move(text), .corner = corner, .buttons = SkipOnly, .target = std::move(tile), .hand = Click, .margin = 22, .view = View::Castle};
+  return {.text = std::move(text),
+          .corner = corner,
+          .buttons = SkipOnly,
+          .target = std::move(tile),
+          .hand = Click,
+          .margin = 22,
+          .view = View::Castle};
 }
 
 // The window has a shade of its own.
@@ -257,7 +263,8 @@ std::vector<NavigatorStep> NavigatorSteps(const MainScene& scene) {
       NavFirstOpenUnitListPurchase(scene),
       NavUnitSlotUnlock(Phase::UnlockSlotHero, &scene.Get<HeroCollectorControl>(), 4, 4,
                         "A new hero slot is open. Tap it to place a hero."),
-      NavUnitSlotUnlock(Phase::UnlockSlotTower, &scene.Get<TowerCollectorControl>(), 1, 2, "Your castle can now carry a tower.", BottomLeft),
+      NavUnitSlotUnlock(Phase::UnlockSlotTower, &scene.Get<TowerCollectorControl>(), 1, 2, "Your castle can now carry a tower.",
+                        BottomLeft),
       NavUnitSlotUnlock(Phase::BannerUnlock, &scene.Get<BannerCollectorControl>(), 1, 1, "A banner makes your whole team stronger."),
       NavUnitSlotUnlock(Phase::LeaderUnlock, &scene.Get<LeaderCollectorControl>(), 1, 1, "A leader can now fight in front of the castle.",
                         TopRight),

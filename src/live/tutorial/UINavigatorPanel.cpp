@@ -110,7 +110,7 @@ UINavigatorPanel& AddNavigatorPanel(Object& canvas) {
   panel.nextBtn->object().name = "Go on";
   Theme::PopWhenShown(panel.nextBtn->object());
 
-  panel.stranger = &AddWidget<SkeletonGraphic>(speech, "Stranger", {-210, -230, 480, 540});
+  panel.stranger = &AddWidget<SkeletonGraphic>(speech, "Stranger", {-240, -230, 480, 540});
   panel.stranger->color = kInTheDark;
   panel.stranger->object().localScale.x = -1;
 

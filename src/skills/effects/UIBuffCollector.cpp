@@ -80,7 +80,8 @@ UIBuffCollector& AddBuffPanel(Object& hud) {
   panel.SetPivot({0, 0});
   Theme::AddRibbon(panel, "Buffs at work", Tone::Teal, {90, -28, 330, 58, Anchor::Top});
   collector.panel = &panel.object();
-  collector.content = &Theme::AddList(panel, "Buff cards", {34, 50, 712, -40, Anchor::Stretch}, Flow::Column, {kCardGap, kCardGap}).content->object();
+  collector.content =
+      &Theme::AddList(panel, "Buff cards", {34, 50, 712, -40, Anchor::Stretch}, Flow::Column, {kCardGap, kCardGap}).content->object();
   collector.myBTN = Theme::AddTile(group, "Buffs", "icons/up", Tone::Violet, {20, 130, 84, 84, Anchor::TopLeft}).myBTN;
   return collector;
 }

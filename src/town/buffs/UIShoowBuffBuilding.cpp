@@ -8,7 +8,7 @@
 void UIShoowBuffBuilding::OpenPanel() {
   Extension::ClearCards(lines->content->object());
   for (const std::string& line : WriteBuffBuildingShow(PermanentStatsCollect::Instance->GetAllPermanentBuffs()))
-    AddText(*lines->content, line, {0, 0, 640, 36}, Theme::kBody);
+    AddText(Theme::AddCard(*lines->content, "Line", {0, 0, 660, 56}), line, {20, 0, -12, 0}, Theme::kHeading.Sized(26));
   UIPanelBase::OpenPanel();
 }
 
@@ -28,6 +28,9 @@ std::vector<std::string> UIShoowBuffBuilding::WriteBuffBuildingShow(const std::v
 
 void AddBuffOverview(Object& canvas, Object& buffPanel) {
   auto [panel, window] = Theme::AddWindow<UIShoowBuffBuilding>(canvas, "Buff overview", {780, 800});
-  panel.lines = &Theme::AddList(window, "Lines", {44, 64, 692, 690}, Flow::Column, {0, 4});
-  Theme::AddButton(buffPanel, "Numbers", Tone::Violet, {560, -26, 180, 54, Anchor::Top}).SetBTNAction([&panel = panel] { panel.OpenPanel(); });
+  Theme::AddWell(window, "Shelf", {44, 64, 692, 690});
+  panel.lines = &Theme::AddList(window, "Lines", {44, 64, 692, 690}, Flow::Column, {0, 8});
+  Theme::AddButton(buffPanel, "Numbers", Tone::Violet, {560, -26, 180, 54, Anchor::Top}).SetBTNAction([&panel = panel] {
+    panel.OpenPanel();
+  });
 }

@@ -133,7 +133,8 @@ void BuildingCollectControl::CheckSlotBlank() {
 
 void BuildingCollectControl::UnlockBuilding() {
   for (const BuildingData* building : prefabBuildingList)
-    if (building->data->param != 0 && building->IsUnLock()) UINewUnlockPanel::Instance->AnnounceOnce({.name = building->nameObject(), .figure = building->data->figure});
+    if (building->data->param != 0 && building->IsUnLock())
+      UINewUnlockPanel::Instance->AnnounceOnce({.name = building->nameObject(), .figure = building->data->figure});
 }
 
 std::vector<BuildingData*> BuildingCollectControl::Standing() const {

@@ -2,6 +2,7 @@
 
 #include "app/Theme.h"
 #include "app/helpers/Extension.h"
+#include "app/sound/SoundControl.h"
 #include "app/texts/ExtensionDescription.h"
 #include "app/widgets/UICardMenuGrid.h"
 #include "collections/details/UIOfferButton.h"
@@ -11,7 +12,6 @@
 #include "engine/tween/Tween.h"
 #include "player/units/PlayerUnlockUnit.h"
 #include "player/wallet/CurrencyStorages.h"
-#include "app/sound/SoundControl.h"
 
 namespace {
 

@@ -2,6 +2,7 @@
 
 #include "app/Theme.h"
 #include "app/helpers/ExtensionNumberFormat.h"
+#include "app/sound/SoundControl.h"
 #include "app/texts/ExtensionDescription.h"
 #include "collections/details/UIOfferButton.h"
 #include "definitions/buildings/DataMinerUnit.h"
@@ -10,7 +11,6 @@
 #include "engine/tween/Tween.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "town/miner/MinerControl.h"
-#include "app/sound/SoundControl.h"
 
 namespace {
 
@@ -51,7 +51,8 @@ void AddTypePage(UIMiner& panel, Object& window) {
   }
   panel.worker = &AddWidget<SkeletonGraphic>(page, "Worker", {40, 176, 240, 210});
   panel.typeText = &AddText(page, "", {290, 200, -24, 170}, Theme::kHeading.Sized(52).Wrapped().With(&TextStyle::lineSpacing, 1.1f));
-  panel.detailText = &AddText(Theme::AddWell(page, "Yield", {16, 404, -16, 164}), "", {18, 8, -12, -8}, Theme::kBody.Colored(Theme::kTitle.color));
+  panel.detailText =
+      &AddText(Theme::AddWell(page, "Yield", {16, 404, -16, 164}), "", {18, 8, -12, -8}, Theme::kBody.Colored(Theme::kTitle.color));
   panel.confirmButton = &AddOfferButton(AddRow(window, "Confirm", {826, 664, 610, 96}), 610);
 }
 

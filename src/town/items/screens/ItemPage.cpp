@@ -59,7 +59,7 @@ ItemPage::StatRow AddStatRow(Object& page) {
 void AddCostRow(ItemPage& page) {
   page.costRow = &Theme::AddWell(page, "Cost", {0, 0, kWidth, 52});
   page.materialIcon = &Theme::AddIcon(*page.costRow, {}, {26, 26}, 48);
-  page.materialText = &AddText(*page.costRow, "", {50, 0, 226, 0}, Theme::kCaption);
+  page.materialText = &AddText(*page.costRow, "", {50, 0, 216, 0}, Theme::kCaption);
   page.successRateText = &AddText(*page.costRow, "", {276, 0, -10, 0}, Theme::kCaption.Colored(Theme::kBody.color).Aligned(Align::Right));
 }
 
