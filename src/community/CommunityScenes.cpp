@@ -1,6 +1,7 @@
 #include "community/CommunityScenes.h"
 
 #include "app/scenes/MainScene.h"
+#include "community/N_PushTopics.h"
 #include "community/boards/UILeaderBoardPanel.h"
 #include "community/boards/WavePassCount.h"
 #include "community/guild/Guild.h"
@@ -9,10 +10,12 @@
 #include "community/logs/UILogFile.h"
 #include "community/profile/UIPlayerProfile.h"
 #include "community/rewards/UIRewardClaimed.h"
+#include "engine/core/Scenes.h"
 #include "engine/math/Numbers.h"
 #include "engine/play/Play.h"
 
 void AddCommunity(const MainScene& scene) {
+  if (!N_PushTopics::instance) Scenes::Survivors().AddChild<N_PushTopics>("Push topics");
   AddProfile(scene);
   AddLeaderboards(scene);
   AddGuild(scene);

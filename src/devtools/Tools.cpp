@@ -3,12 +3,12 @@
 #include "app/helpers/JDebug.h"
 #include "app/scenes/DataSceneName.h"
 #include "app/scenes/GameStartControl.h"
-#include "battle/damage/DamageLogControl.h"
 #include "cloud/local/LocalCloud.h"
 #include "devtools/arena/ArenaTool.h"
 #include "devtools/benches/BenchTool.h"
 #include "devtools/buffs/BuffsTool.h"
 #include "devtools/cloud/CloudTool.h"
+#include "devtools/damage/DamageLogTool.h"
 #include "devtools/framework/FrameworkTool.h"
 #include "devtools/import/ImportTool.h"
 #include "devtools/inspector/Inspector.h"
@@ -35,8 +35,7 @@ using enum Tool::Stage;
 // Each has a play, tests/plays/tool-NAME.play, and a line in docs/tools.md.
 constexpr Tool kTools[] = {
     {"framework", "timers, pools, the sequencer, transitions and layered music at work", OwnScene, AddFrameworkTool},
-    {"damage-log", "writes down every hit of both sides as it lands", MainScene,
-     [](Object& root, Inspector& inspector) { inspector.Show(root.Add<DamageLogControl>()); }},
+    {"damage-log", "writes down every hit of both sides as it lands", MainScene, AddDamageLogTool},
     {"benches", "frame rates with the screen full of each figure or effect", OwnScene, AddBenchTool},
     {"arena", "the first sketch of a duel: two sides buy units for mana on one screen", OwnScene, AddArenaTool},
     {"buffs", "the lasting buffs that are set up on objects, and what they act on", MainScene, AddBuffsTool},

@@ -5,7 +5,8 @@
 
 std::vector<cloud::Rule> AccessRules() {
   using enum cloud::Who;
-  const Json newRating = {{"MMR", 2500}, {"WinRate", 0}, {"Win", 0}, {"Lose", 0}, {"CountOffend", 0}, {"CountDefend", 0}};
+  Json newRating = ToJson(FB_PVPData::OfNewcomer("", {}));
+  for (const char* playersOwn : {"OffendComp", "DefendComp", "Timestamp", "PlayerName"}) newRating.erase(playersOwn);
 
   // clang-format off
   return {

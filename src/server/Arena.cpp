@@ -3,6 +3,7 @@
 #include "community/Bots.h"
 #include "engine/data/Json.h"
 #include "engine/math/Random.h"
+#include "pvp/records/PVPHistoryData.h"
 #include "pvp/records/PVPUtility.h"
 
 namespace {
@@ -14,6 +15,8 @@ using cloud::ServerContext;
 constexpr char kLastReports[] = "PvP_LastReport";
 // Nobody gets from one battle to the end of the next in less.
 constexpr TimeSpan kBetweenReports = std::chrono::seconds(10);
+// A record must stay within its size limit, or its owner could not change teams any more; and the other player's team may be any text.
+constexpr size_t kBattlesKept = 3, kLongestHistoryEntry = 1600;
 constexpr int kBotSeed = 2500;
 
 struct Report {
@@ -46,6 +49,14 @@ void KeepThePace(const ServerContext& server) {
   server.store.Put(note, {{"at", server.now.ToIsoText()}});
 }
 
+void AddToHistory(FB_PVPData& record, PVPHistoryData battle) {
+  if (ToText(Json(battle.GetToText())).size() > kLongestHistoryEntry) battle.offendTeam = battle.defendTeam = "";
+  auto& slots = record.Histories;
+  slots.resize(std::max(slots.size(), kBattlesKept));
+  std::shift_right(slots.begin(), slots.begin() + kBattlesKept, 1);
+  slots.front() = battle.GetToText();
+}
+
 std::string SetPvPReport(const ServerContext& server, const Json& request) {
   const Report report = Parse(request);
   if (report.attacker.id != server.caller.id) throw Refusal("only the attacker reports a battle");
@@ -53,6 +64,11 @@ std::string SetPvPReport(const ServerContext& server, const Json& request) {
   FB_PVPData attacker = RecordOf(server, report.attacker), defender = RecordOf(server, report.defender);
   KeepThePace(server);
 
+  const auto result = [](bool isWin) { return isWin ? PVPResult::Victory : PVPResult::Lose; };
+  AddToHistory(attacker, {PVPStats::Offender, result(report.isWin), attacker.MMR, report.defender.id, defender.MMR, attacker.OffendComp,
+                          defender.DefendComp, server.now});
+  AddToHistory(defender, {PVPStats::Defender, result(!report.isWin), defender.MMR, report.attacker.id, attacker.MMR, attacker.OffendComp,
+                          defender.DefendComp, server.now});
   attacker.MMR = PVPUtility::MMRCal(attacker.MMR, defender.MMR, report.isWin);
   ++(report.isWin ? attacker.Win : attacker.Lose);
   attacker.WinRate = static_cast<float>(attacker.Win) / static_cast<float>(attacker.Win + attacker.Lose);

@@ -1,5 +1,6 @@
 #include "server/GuildWrites.h"
 
+#include "cloud/host/ServerSide.h"
 #include "community/SharedRecords.h"
 #include "community/guild/Guilds.h"
 #include "engine/draw/Utf8.h"
@@ -10,13 +11,18 @@ void Require(bool holds, const char* rule) {
   if (!holds) throw cloud::Refusal(rule);
 }
 
-void CheckFounding(const std::string& founderId, const FB_Guild& guild) {
+void CheckFounding(const cloud::ServerContext& server, const std::string& collection, const FB_Guild& guild) {
+  const std::string& founderId = server.caller.id;
   Require(guild.MemberList.size() == 1 && guild.MemberList.front().UserId == founderId, "a guild is founded by its only member");
   Require(std::ssize(DecodeUtf8(guild.GuildName)) <= Guilds::kLongestName, "the guild's name is too long");
   FB_GuildMember founder = guild.MemberList.front();
   founder.Wave = 0;
   Require(ToJson(guild) == ToJson(Guilds::Found(guild.GuildName, guild.guildLogo, founder, guild.CreateDate)),
           "a guild begins with nothing");
+  for (const cloud::Snapshot& stored : server.store.Find({.collection = collection})) {
+    const std::optional<FB_Guild> other = Guilds::Read(stored);
+    Require(!other || !Guilds::MemberOf(*other, founderId), "a member of one guild founds no other");
+  }
 }
 
 // Gives the points that the raised levels cost.
@@ -57,11 +63,12 @@ void CheckChange(const std::string& userId, const FB_Guild& before, const FB_Gui
 
 }  // namespace
 
-void CheckGuildWrite(const cloud::Caller& caller, const cloud::Snapshot& before, const Json& after) {
+void CheckGuildWrite(const cloud::ServerContext& server, const cloud::DocumentRef& document, const cloud::Snapshot& before,
+                     const Json& after) {
   const std::optional<FB_Guild> guild = SharedRecords::Read<FB_Guild>(after);
   Require(guild && guild->GuildId == before.Id(), "that is no guild of this id");
-  if (before.IsMissing()) return CheckFounding(caller.id, *guild);
+  if (before.IsMissing()) return CheckFounding(server, document.collection, *guild);
   const std::optional<FB_Guild> stored = Guilds::Read(before);
   Require(stored.has_value(), "the stored guild is damaged");
-  CheckChange(caller.id, *stored, *guild);
+  CheckChange(server.caller.id, *stored, *guild);
 }

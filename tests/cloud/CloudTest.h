@@ -17,9 +17,10 @@ class CloudTest : public EngineTest {
 
   // An empty cloud in which guilds stand for any document that several players write: their members may put anything into them.
   static cloud::ServerSide PlainServerSide() {
-    const auto membersOnly = [](const cloud::Caller& caller, const cloud::Snapshot& before, const Json& after) {
+    const auto membersOnly = [](const cloud::ServerContext& server, const cloud::DocumentRef&, const cloud::Snapshot& before,
+                                const Json& after) {
       const Json members = (before.Exists() ? before.Data() : after).value("MemberList", Json::array());
-      if (std::ranges::count(members, Json{{"UserId", caller.id}}) == 0) throw cloud::Refusal("only its members write a guild");
+      if (std::ranges::count(members, Json{{"UserId", server.caller.id}}) == 0) throw cloud::Refusal("only its members write a guild");
     };
     cloud::ServerSide side = MakeServerSide({.withBots = false});
     side.rules.insert(side.rules.begin(), {{"Guild_Internal"}, cloud::Who::SignedIn, cloud::Who::SignedIn, membersOnly});

@@ -27,10 +27,10 @@ class CommunityCloudTest : public CloudTest {
   static std::string Leave(const Device& device, const cloud::DocumentRef& guild) {
     return Ask(device, "setLeaveGuild", fmt::format("{}|{}|True", IdOf(device), guild.id));
   }
-  static cloud::DocumentRef Found(const Device& device, const std::string& name) {
+  static cloud::DocumentRef Found(const Device& device, const std::string& name, Status expected = Status::Done) {
     const FB_Guild guild = Guilds::Found(name, {}, {.UserId = IdOf(device)}, DateTime::UtcNow());
     const cloud::DocumentRef document{"Guild_Internal", guild.GuildId};
-    EXPECT_EQ(Commit(device, {Write::Set(document, ToJson(guild))}), Status::Done);
+    EXPECT_EQ(Commit(device, {Write::Set(document, ToJson(guild))}), expected) << name;
     return document;
   }
   static FB_Guild Stored(const Device& device, const cloud::DocumentRef& guild) { return Guilds::Read(Read(device, guild)).value(); }
@@ -103,6 +103,16 @@ TEST_F(CommunityCloudTest, PlayersJoinForThemselvesOneGuildWithRoom) {
   EXPECT_EQ(Leave(bob, elms), Guilds::kLeft);
   EXPECT_EQ(Leave(cat, elms), Guilds::kLeft);
   EXPECT_TRUE(Read(ann, elms).IsMissing());
+}
+
+TEST_F(CommunityCloudTest, OnlyAPlayerWithoutAGuildFoundsOne) {
+  const Device master = Guest("master"), member = Guest("member");
+  const cloud::DocumentRef oaks = Found(master, "Oaks");
+  Join(member, oaks);
+  Found(master, "Elms", Status::Denied);
+  Found(member, "Elms", Status::Denied);
+  Leave(member, oaks);
+  Found(member, "Elms");
 }
 
 TEST_F(CommunityCloudTest, EachMayWriteOnlyTheirShareOfAGuild) {

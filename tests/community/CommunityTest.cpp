@@ -17,6 +17,7 @@
 #include "community/boards/WinRateCount.h"
 #include "community/guild/Guild.h"
 #include "community/guild/GuildChampion.h"
+#include "community/guild/GuildPower.h"
 #include "community/guild/Guilds.h"
 #include "community/profile/PlayerAvatarPic.h"
 #include "community/profile/PlayerPictures.h"
@@ -99,6 +100,24 @@ TEST_F(CommunityTest, AGuildStrengthensItsMembersUntilTheyLeave) {
   Guild::Instance->LeaveGuild([](bool hasLeft) { EXPECT_TRUE(hasLeft); });
   ASSERT_TRUE(RunUntil([] { return !Guild::Instance->SelectedGuild(); }));
   EXPECT_EQ(Stat(0, ModifyStatsType::Damage), alone);
+}
+
+TEST_F(CommunityTest, RandomBuffsAreRaisedButNeverWithTheLastPoint) {
+  Guild& guild = *Guild::Instance;
+  guild.CreateNewGuild("Oaks", {}, [](bool isFounded) { EXPECT_TRUE(isFounded); });
+  ASSERT_TRUE(RunUntil([&] { return guild.SelectedGuild(); }));
+  guild.UpdateGuild([](FB_Guild& stored) {
+    while (stored.SkillPoint < 3 * Guilds::kBuffCost) Guilds::AddGuildLevel(stored, 100);
+    return true;
+  });
+  RunSeconds(1);
+  for (const bool isRaised : {true, true, false}) {
+    EXPECT_EQ(GuildPower::Instance->RandomLevelUp(), isRaised);
+    RunSeconds(1);
+  }
+  int levels = 0;
+  for (const auto& [id, level] : guild.SelectedGuild()->levelProgressionBuff) levels += level;
+  EXPECT_EQ(levels, 2);
 }
 
 TEST_F(CommunityTest, AChampionWearsItsOwnersGearAndAnUnknownOneIsLeftOut) {

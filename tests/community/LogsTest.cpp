@@ -17,6 +17,7 @@
 #include "community/N_PushTopics.h"
 #include "community/analytics/CloudAnalyticsLogController.h"
 #include "community/analytics/DevPass.h"
+#include "community/logs/BugHandle.h"
 #include "community/logs/HistoryPlayer.h"
 #include "community/logs/LocalLogs.h"
 #include "community/logs/UILogFile.h"
@@ -26,7 +27,6 @@
 #include "devtools/headless/HeadlessPlayer.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
-#include "engine/draw/Screen.h"
 #include "engine/figures/SkeletonAnimation.h"
 #include "engine/figures/SkeletonGraphic.h"
 #include "player/account/CloudAuthenticationControl.h"
@@ -49,10 +49,6 @@ struct LogsTest : GameTest {
     return document.value_or(Json());
   }
 
-  static void SwitchOn(LogFileBase& log) {
-    log.isActive = true;
-    log.OnStart();
-  }
   static std::string Export(LogFileBase& log) { return ReadFile(log.ExecuteLog()).value_or("no export"); }
 };
 
@@ -130,6 +126,13 @@ TEST_F(LogsTest, TheWatchdogLeavesABattleInWhichNobodyIsHitAndItsNoteOutlivesThe
   EXPECT_THAT(Export(*LogBug::Instance), Not(HasSubstr("not activity")));
 }
 
+TEST_F(LogsTest, OnlyAFighterWhoShouldHaveHitAndHasNotIsNoted) {
+  BugHandle::CheckUnitTakeDamage({"Hazel"});
+  EXPECT_THAT(Export(*LogBug::Instance), Not(HasSubstr("Hazel")));
+  BugHandle::CheckUnitTakeDamage({});
+  EXPECT_THAT(Export(*LogBug::Instance), HasSubstr("Hazel not take damage"));
+}
+
 TEST_F(LogsTest, AUnitWhoseSkinIsMissingIsNoted) {
   DataSkeletonAnimation look;
   look.skeletonAsset = Figure("town-figures/mine");
@@ -177,11 +180,9 @@ TEST_F(LogsTest, MissingAnimationsAndFailingBulletsAreNotedUnderTheirTags) {
                     HasSubstr("[#An01.6] AnimationDie"), HasSubstr("[TryCatch] [#Bul01.1] Projectile : ?? bent")));
 }
 
-TEST_F(LogsTest, TheWatchdogDoesNotLeaveTheQualityLowered) { EXPECT_EQ(Screen::QualityLevel(), 3); }
-
 TEST_F(LogsTest, TheLogsThatAreSwitchedOnTellOfEachTryAndAreShared) {
   for (LogFileBase* log : std::initializer_list<LogFileBase*>{LogWavePlayer::Instance, LogCurrencyStack::Instance, HistoryPlayer::Instance})
-    SwitchOn(*log);
+    log->SwitchOn();
   T_WaveControl::instance->StartBattle();
   T_WaveControl::instance->playerCastle()->UnitForcePercentDamaged(100, true);
   RunSeconds(4);

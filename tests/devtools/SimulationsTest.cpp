@@ -20,10 +20,13 @@
 #include "devtools/simulate/SimulateUnitCombo.h"
 #include "devtools/simulate/Spending.h"
 #include "engine/data/Files.h"
-#include "engine/data/SaveFile.h"
+#include "player/saving/SaveDataController.h"
 #include "player/saving/SaveDataManager.h"
+#include "player/saving/SimulateCustomSave.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "support/GameTest.h"
+#include "town/buffs/PermanentStatsCollect.h"
+#include "town/gems/SumonningGemStorePanelControl.h"
 
 namespace {
 
@@ -105,6 +108,7 @@ TEST_F(SimulationsTest, AGroupGoesOnUntilItLosesAndTheNextBeginsAnew) {
   series.CreateGroupCSV();
   ASSERT_EQ(series.currentGroupData.Groups.size(), 2u);
   EXPECT_EQ(series.currentGroupData.Groups[0].heroes.size(), 4u);
+  series.currentGroupData.Groups[0].groupName = "Tr,io";
   series.enemySetting.isContinueWave = true;
   series.heroesSetting.heroLevel = 3;
   RunSeries(series);
@@ -194,6 +198,64 @@ TEST_F(SimulationsTest, ALongCareerBuysThePresetAndPromotesTheRest) {
   EXPECT_EQ(recruit.CurrentLevel(), heroes.CappedLevel(recruit, static_cast<int>(level)));
 }
 
+TEST_F(SimulationsTest, SlotsBringBackTheWholePlayerOrOnlyHisTown) {
+  auto& player = Root().Add<SimulateCustomSave>();
+  const auto& town = Root().Add<DevBuildingCustomSave>();
+  const auto settle = [] {
+    ASSERT_TRUE(RunUntil(SaveDataController::IsRebuilt));
+    RunSeconds(2);
+  };
+  const auto gems = [] {
+    return SumonningGemStorePanelControl::Instance ? SumonningGemStorePanelControl::Instance->Slots() : Spending::Ids();
+  };
+  const auto buffs = [] { return PermanentStatsCollect::Instance->GetAllPermanentBuffs().size(); };
+  town.LoadBuilding();
+  EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("Nothing is saved")));
+
+  player.saveSlot = SaveSlot::Slot2;
+  player.SaveToSlot();
+  const auto beginner = std::tuple(LineUp(), wallet.Coin(), 1);
+  const auto now = [&] { return std::tuple(LineUp(), wallet.Coin(), T_WaveControl::CurrentWave()); };
+  const size_t buffsOfNoTown = buffs();
+  auto& pass = Root().Add<SimulateCurrencyWavePass>();
+  pass.max = 1000;
+  pass.StartSimulate();
+  settle();
+  const auto veteran = now();
+  const Spending::Ids richGems = gems();
+  ASSERT_THAT(richGems, Contains(Not(IsEmpty())));
+  town.SaveBuilding();
+
+  player.LoadFromSlot();
+  settle();
+  EXPECT_EQ(now(), beginner);
+  EXPECT_THAT(gems(), Each(IsEmpty()));
+  EXPECT_EQ(buffs(), buffsOfNoTown);
+
+  // The backup holds whom the last load replaced.
+  player.saveSlot = SaveSlot::Backup;
+  player.LoadFromSlot();
+  settle();
+  EXPECT_EQ(now(), veteran);
+
+  player.saveSlot = SaveSlot::Slot2;
+  player.LoadFromSlot();
+  settle();
+  // A castle high enough for the town's places to be open, and nothing else.
+  pass.upgradePercent = {100, 0, 0, 0, 0, false, false, false, 0, 0, 0, 0};
+  pass.max = 499;
+  pass.StartSimulate();
+  ASSERT_THAT(gems(), Each(IsEmpty()));
+  town.LoadBuilding();
+  settle();
+  for (const bool isRestarted : {false, true}) {
+    if (isRestarted) RestartGame();
+    EXPECT_EQ(T_WaveControl::CurrentWave(), 500);
+    EXPECT_EQ(gems(), richGems) << isRestarted;
+    EXPECT_GT(buffs(), buffsOfNoTown) << isRestarted;
+  }
+}
+
 using DesignersTest = EngineTest;
 
 TEST_F(DesignersTest, LevelsAreRaisedInTurn) {
@@ -222,25 +284,6 @@ TEST_F(DesignersTest, FormulasAreSampledAndCompared) {
   EXPECT_EQ(CellOf(lines[101], 0), 110);
   EXPECT_EQ(CellOf(lines[101], 1), FormulaCurrency::GetPoolCoinInWave(110) * 1.5);
   EXPECT_EQ(CompareFormula::PercentCompare(100, 110, 5, 6), " P : 10.00 % , D : 10  100 / 110  [ LV 5 => 6]");
-}
-
-TEST_F(DesignersTest, ATownSlotBringsBackWhatWasPlacedAndEquipped) {
-  SaveFile& file = SaveFile::Default();
-  const auto& slots = Root().Add<DevBuildingCustomSave>();
-  slots.LoadBuilding();
-  EXPECT_THAT(TakeErrors(), SizeIs(1));
-
-  file.Set("Building2", 5);
-  slots.SaveBuilding();
-  file.Set("Building2", 99);
-  file.Set("Building1", 3);
-  file.Set("Hv_GemEquip0", "ruby");
-  for (const char* key : {"Hv_GemLvruby", "Hv_GemLvopal"}) file.Set(key, 4);
-  slots.SaveBuilding();
-  for (const char* key : {"Building1", "Building2", "Hv_GemLvruby", "Hv_GemLvopal"}) file.Set(key, 7);
-  slots.LoadBuilding();
-  for (const auto& [key, value] : {std::pair("Building1", 3), {"Building2", 7}, {"Hv_GemLvruby", 4}, {"Hv_GemLvopal", 7}})
-    EXPECT_EQ(file.Get<int>(key), value) << key;
 }
 
 }  // namespace

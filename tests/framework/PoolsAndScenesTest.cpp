@@ -40,6 +40,27 @@ TEST_F(QxPoolTest, ACappedPoolTakesTheOldestBackAndAnOpenOneGrows) {
   EXPECT_EQ(QxPool::GetNew("Y"), nullptr);
 }
 
+TEST_F(QxPoolTest, AnObjectMovesWhenItIsProjectedAndEndsItsOwnTimers) {
+  auto& thing = Root().AddChild<QxObject>("Thing");
+  thing.SetX(3);
+  EXPECT_EQ(thing.object().localPosition, Vec2());
+  thing.Project();
+  EXPECT_EQ(thing.object().localPosition, Vec2(3, 0));
+  thing.object().localRotation = -90;
+  EXPECT_FLOAT_EQ(thing.RotationByRadians(), std::numbers::pi_v<float> / 2);
+
+  std::string heard;
+  const Qx::VoidDelegate first = [&] { heard += "a"; };
+  thing.AddTimer(first, 0, 0);
+  thing.AddTimer([&] { heard += "b"; }, 0, 0);
+  RunFrames();
+  thing.RemoveTimerOrFlash(first);
+  RunFrames();
+  thing.Terminate();
+  RunFrames();
+  EXPECT_EQ(heard, "abb");
+}
+
 TEST_F(QxPoolTest, ALoaderFillsItsPoolInStepsUntilThePoolsAreCleared) {
   const auto loader = QxPool::Singleton().AddPoolList(Entry(5, true, 2));
   EXPECT_EQ(QxPool::GetNew("X"), nullptr);

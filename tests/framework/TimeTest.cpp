@@ -38,6 +38,12 @@ TEST_F(QxTimeTest, EachSpaceHasItsOwnPauseAndScale) {
   EXPECT_EQ(heard, "uu");
   EXPECT_EQ(QxTime::DeltaTime(), Time::kStep);
   EXPECT_EQ(QxTime::GetTimeSpaceOf(TimeSpaceType::Net).currentScale, 0.5f);
+
+  QxTime::PauseAll();
+  RunSeconds(5);
+  QxTime::ResumeAll();
+  RunSeconds(1.2f);
+  EXPECT_EQ(heard, "uuug");
 }
 
 TEST_F(QxTimeTest, AFlashEndsOffAndOnlyRemoveAllLeavesItOn) {
@@ -93,9 +99,10 @@ TEST_F(QxTimeTest, ALockHoldsTheSequenceAlsoWhenItsCommandUnlocksAtOnce) {
   sequencer.Add(Say("c"), 0, 1);
   EXPECT_EQ(heard, "");
   sequencer.Resolve();
+  sequencer.Insert([&](QxSequenceCommand&) { heard += "!"; }, 0, false);
   EXPECT_EQ(heard, "a");
   lock->Unlock();
-  EXPECT_EQ(heard, "abc");
+  EXPECT_EQ(heard, "a!bc");
   EXPECT_EQ(sequencer.state(), QxSequencer::State::Ready);
 }
 

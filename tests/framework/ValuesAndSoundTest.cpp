@@ -17,6 +17,12 @@ TEST_F(QxValuesTest, ASeededListStartsAtItsSecondValueAndComesRound) {
   for (const int index : {1, 2, 0, 1}) EXPECT_EQ(QxDice::NextValue(), drawn[index]);
   EXPECT_EQ(QxDice::Range(0, 4, 1.f), 3);
   EXPECT_EQ(QxDice::Range(7, 3, 0.5f), 7);
+
+  std::vector<int> bag{1, 2, 3}, taken;
+  while (!bag.empty()) taken.push_back(QxDice::SeededRandomMemberOf(bag, true));
+  EXPECT_THAT(taken, testing::UnorderedElementsAre(1, 2, 3));
+  EXPECT_TRUE(QxDice::SeededRoll(100));
+  EXPECT_FALSE(QxDice::SeededRoll(0.f));
 }
 
 TEST_F(QxValuesTest, GeometryAndColours) {
@@ -29,6 +35,17 @@ TEST_F(QxValuesTest, GeometryAndColours) {
   for (const char* text : {"#00FF00", "00F", "green!"}) EXPECT_EQ(QxColor::HexToColor(text), Color(0, 0, 0)) << text;
 }
 
+TEST_F(QxValuesTest, ValuesCloseInOnTheirGoalsAndSnapToThem) {
+  using namespace QxMath;
+  float speed = 8;
+  for (const float next : {4.f, 2.f, 1.f, 0.f}) EXPECT_EQ(ConvergeToZero(speed, 0.5f, 1.5f), next);
+  EXPECT_EQ(Cap(speed, 2.f, 5.f), 2);
+  EXPECT_EQ(DifferenceFactor(speed, 8), 0.75f);
+
+  Object& far = Root().AddChild("Far", Vec2{100, 0});
+  EXPECT_EQ(LocalDistance(far.AddChild("Child", Vec2{3, 4}), Root().AddChild("Near")), 5);
+}
+
 TEST_F(QxValuesTest, PropertiesKeepToTheirRanges) {
   std::string heard;
   QxProgressPropertyF health(10, QxProgressPropertyF::kFull);
@@ -38,10 +55,20 @@ TEST_F(QxValuesTest, PropertiesKeepToTheirRanges) {
   health.SetMaxValue(20);
   EXPECT_EQ(heard, "5 empty 0 4 ");
   EXPECT_EQ(health.Value(), 8);
+  health.SetPercent(1.5f);
+  EXPECT_EQ(health.Value() - health.MaxValue(), 10);
+  health.ClearDelegates();
+  health.SetValue(0);
+  EXPECT_EQ(heard, "5 empty 0 4 ");
 
   QxRangedProperty damage;
   damage.SetValueBase(2, 3, 0.5f, true);
   EXPECT_EQ(Vec2(damage.Min(), damage.Max()), Vec2(0, 6));
+  QxRangedProperty copy;
+  copy.CopyDataFrom(damage);
+  copy.SetMin(9);
+  copy.SetMax(1);
+  EXPECT_EQ(copy.Value(), 6);
 }
 
 TEST_F(QxCanaryTest, ANewFadeReplacesTheRunningOneAndTheStoredSwitchHolds) {
@@ -83,6 +110,22 @@ TEST_F(QxCanaryTest, AGroupPlaysOnceAFrameAndTheSourcesGoRound) {
   EXPECT_EQ(QxCanary::PlaySoundGameClips("unknown", false), first);
   QxCanary::DisableSoundEffects();
   EXPECT_EQ(QxCanary::PlaySoundGameClips("coins", false), nullptr);
+
+  QxCanary::EnableSoundEffects();
+  AudioSource* fading = QxCanary::PlaySoundGameClips("coins", false);
+  ASSERT_GT(fading->Volume(), 0);
+  QxCanary::FadeAudioOut(*fading);
+  RunSeconds(1.1f);
+  EXPECT_EQ(fading->Volume(), 0);
+}
+
+TEST_F(QxCanaryTest, APieceFadesInUnlessOnlyTheFadeOutIsGiven) {
+  QxCanary::PlayRenderedMusic("Overworld1");
+  RunSeconds(1.5f);
+  EXPECT_NEAR(QxCanary::Singleton().RenderedTrack().Volume(), 0.5f, 0.05f);
+  QxCanary::PlayRenderedMusic("Overworld2", 2);
+  RunFrames();
+  EXPECT_EQ(QxCanary::Singleton().RenderedTrack().Volume(), 1);
 }
 
 }  // namespace

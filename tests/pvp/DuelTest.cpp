@@ -7,12 +7,15 @@
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/figures/SkeletonAssetController.h"
 #include "battle/stats/UnitCalcStats.h"
+#include "collections/castle/CastleLayout.h"
 #include "definitions/abilities/DataAbility.h"
 #include "definitions/stores/ReadDataAllHero.h"
+#include "definitions/stores/ReadDataAllLeader.h"
 #include "engine/math/Random.h"
 #include "pvp/battle/PVPManaController.h"
 #include "pvp/records/PVPUtility.h"
 #include "pvp/units/PVPCloneDataHeroUnit.h"
+#include "pvp/units/PVPCloneDataLeaderUnit.h"
 #include "skills/casting/ISkill.h"
 #include "skills/casting/ISkillControl.h"
 
@@ -31,6 +34,19 @@ PvpTest::Team RandomTeam(Random& random) {
   PvpTest::Team team;
   for (const auto& [family, forms] : families) team.emplace(team.size(), forms[random.Range(0, static_cast<int>(forms.size()))]);
   return team;
+}
+
+TEST_F(DuelTest, ALeaderOfEitherSideWalksOverAndStrikesTheOtherCastle) {
+  for (const UnitTag side : kBothSides) {
+    const UnitTag other = side == Player ? Enemy : Player;
+    EnterArena(TextOf({}), TextOf({}));
+    DeployLeader(PVPCloneCollector::instance->object(), side, *ReadDataAllLeaderStore::Instance().Find("l001t1c1"),
+                 CastleLayout::Load().PlacesOf("leader").at(0));
+    WaitForTheFight();
+    const int whole = Walls(other).currentHealth;
+    EXPECT_TRUE(RunUntil([&] { return Walls(other).currentHealth < whole; }, 60)) << EnumName(side);
+    EXPECT_EQ(Walls(side).currentHealth, whole) << EnumName(side);
+  }
 }
 
 TEST_F(DuelTest, BothTeamsStandOnTheirPlacesFaceEachOtherAndAreEquallyStrong) {

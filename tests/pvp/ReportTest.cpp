@@ -42,6 +42,32 @@ TEST_F(ReportTest, ABattleMovesTheAttackersRatingOnly) {
   EXPECT_EQ(Standing(rival), "2500, 0:0 (0), 0 out, 4 at home");
 }
 
+TEST_F(ReportTest, BothRecordsKeepTheLastBattlesAndStayWritable) {
+  const Device me = Contender("me"), rival = Contender("rival");
+  const auto write = [](const Device& device, Json fields) { return Commit(device, {cloud::Write::Merge(Own(device, kArena), fields)}); };
+  const auto history = [](const Device& device) { return Read(device, Own(device, kArena)).Data().at("Histories"); };
+  const auto fight = [&](const char* isWin) {
+    EXPECT_EQ(Send(me, Report(IdOf(me), IdOf(rival), isWin)), 200);
+    DateTime::ShiftVirtualClock(10s);
+  };
+  PVPDataTeamComp full{PVPDataTeamComp::Ids()};
+  for (int place = 0; place < 12; ++place) full.heroesId->emplace(place, "h001t3c1");
+  for (const Device* player : {&me, &rival}) write(*player, {{"OffendComp", full.ToText()}, {"DefendComp", full.ToText()}});
+  for (const char* isWin : {"true", "true", "true", "false"}) fight(isWin);
+
+  const Json mine = history(me);
+  EXPECT_EQ(std::ranges::count(mine, Json()), 97);
+  EXPECT_THAT(mine[0].get<std::string>(),
+              testing::StartsWith(R"({"pvpStats":0,"pvpResult":0,"currentMMR":2520,"idVersus":")" + IdOf(rival)));
+  EXPECT_THAT(history(rival)[1].get<std::string>(), testing::StartsWith(R"({"pvpStats":1,"pvpResult":0,"currentMMR":2500,)"));
+  EXPECT_EQ(Json::parse(mine[2].get<std::string>())["defendTeam"], full.ToText());
+  EXPECT_EQ(write(me, {{"Histories", Json::array()}}), cloud::Status::Denied);
+
+  ASSERT_EQ(write(me, {{"OffendComp", std::string(3000, 'x')}}), cloud::Status::Done);
+  for (int battle = 0; battle < 3; ++battle) fight("true");
+  EXPECT_EQ(write(rival, {{"DefendComp", ""}}), cloud::Status::Done);
+}
+
 TEST_F(ReportTest, WhatIsNotTheCallersOwnBattleIsRefused) {
   const Device me = Contender("me"), rival = Contender("rival"), stranger = Guest("stranger"), nobody = Open("nobody");
   const std::string won = Report(IdOf(me), IdOf(rival));

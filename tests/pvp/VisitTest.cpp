@@ -14,6 +14,7 @@
 #include "engine/ui/Text.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"
 #include "player/account/AccountSetting.h"
+#include "player/account/CloudAuthenticationControl.h"
 #include "player/document/SaveDataMerge.h"
 #include "player/saving/SaveDataManager.h"
 #include "pvp/menu/PVPUISetTeamBattle.h"
@@ -115,6 +116,21 @@ TEST_F(VisitTest, RivalsAndResultsAreKeptForADay) {
   WaitForRivals();
   EXPECT_NE(RivalIds(), today);
   EXPECT_EQ(PVPDataDefenders::Instance->ResultAgainst(today[1]), std::nullopt);
+}
+
+TEST_F(VisitTest, AnotherAccountGetsItsOwnRivals) {
+  LoadVeteran();
+  WaitForRivals();
+  const std::vector<std::string> before = RivalIds();
+  Records().SetEnemyTeam(Rivals()[1]);
+  PVPDataDefenders::Instance->ReportResult(true);
+
+  CloudAuthenticationControl::Instance->userDocumentID = before[0];
+  PVPDataDefenders::Instance->OnOpenPanelPVP();
+  EXPECT_THAT(RivalIds(), testing::IsEmpty());
+  WaitForRivals();
+  EXPECT_THAT(RivalIds(), testing::Not(testing::Contains(before[0])));
+  EXPECT_EQ(PVPDataDefenders::Instance->ResultAgainst(before[1]), std::nullopt);
 }
 
 TEST_F(VisitTest, AtHomeEverythingStandsAsBefore) {

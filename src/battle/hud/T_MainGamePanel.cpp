@@ -5,6 +5,7 @@
 #include "app/widgets/UIHideHUD.h"
 #include "battle/camera/CameraControl.h"
 #include "battle/waves/T_WaveControl.h"
+#include "engine/core/Scenes.h"
 #include "engine/ui/Button.h"
 
 void T_MainGamePanel::OnStart() {
@@ -23,6 +24,8 @@ void T_MainGamePanel::Replay() {
   BattleModeSingleton::Instance().SetBattleMode(BattleMode::Wave);
   T_WaveControl::instance->StartBattleReplay();
 }
+
+void T_MainGamePanel::ToTestScene() { Scenes::Load(kTestScene); }
 
 void T_MainGamePanel::MoveCamera() {
   if (isCameraMoving || !CameraControl::Instance->MoveCameraToTarget(isTown)) return;

@@ -29,6 +29,9 @@ class T_MainGamePanel : public Component {
 
   void Battle();
   void Replay();
+  // To the lobby of the real-time prototype, which the tool "rooms" defines under this name.
+  static constexpr char kTestScene[] = "1 V 1";
+  static void ToTestScene();
   // To the town from the castle, and back from the town.
   void MoveCamera();
   void CallbackMoveCamera() { isCameraMoving = false; }

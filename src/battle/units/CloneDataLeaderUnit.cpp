@@ -19,7 +19,7 @@ constexpr float kHealthBarHeight = 0.9f;
 void CloneDataLeaderUnit::Init(float level) {
   if (!originPos_) originPos_ = object().localPosition;
   isReset = true;
-  SetUnitTag(UnitTag::Player);
+  SetUnitTag(side);
   TransferRef();
   InitSkeleton(dataPlayerLeader->GetDataSkeleton());
   InitAnimationControl(dataPlayerLeader->GetDataSkeleton());
@@ -35,7 +35,7 @@ void CloneDataLeaderUnit::Init(float level) {
   InitProcReceiver();
   PlaceCooldownBars();
   // Last, because the registry turns away whoever still counts as dead.
-  RegisterDataCollect(UnitTag::Player);
+  RegisterDataCollect(side);
 }
 
 void CloneDataLeaderUnit::OnPlayingPhase() {
@@ -54,7 +54,7 @@ void CloneDataLeaderUnit::UnitOnDisable() {
 }
 
 void CloneDataLeaderUnit::ReturnToPost() {
-  if (CollectEachSideDataUnits* side = CollectDataAllUnit::Instance->SelectTeam(UnitTag())) side->AddUnitSummonDie(*StatsUnitController());
+  if (CollectEachSideDataUnits* team = CollectDataAllUnit::Instance->SelectTeam(UnitTag())) team->AddUnitSummonDie(*StatsUnitController());
   Tween::StopAll(object());
   object().localPosition = originPos_.value_or(object().localPosition);
 }

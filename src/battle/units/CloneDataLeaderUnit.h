@@ -10,6 +10,7 @@ class DataPlayerLeader;
 class CloneDataLeaderUnit : public CloneDamagedAble {
  public:
   const DataPlayerLeader* dataPlayerLeader = nullptr;
+  ::UnitTag side = ::UnitTag::Player;
   // True until it dies.
   bool isReset = false;
 

@@ -56,17 +56,21 @@ void AddSkillLooks(Object& body) {
   casts.prefabSummonOnCastle = Effect("skills/summon-ring");
 }
 
-// What every fighter has.
-template <class Bundle, class Stats, class Unit, class Skills>
-Bundle& AddFighter(Object& parent, std::string name, UnitTag side, Vec2 muzzle) {
-  Object& body = parent.AddChild(std::move(name));
-  Bundle& bundle = body.Add<Bundle>();
+// What every fighter has beside its bundle.
+template <class Stats, class Unit, class Skills>
+void AddFighterCore(Object& body, UnitTag side, Vec2 muzzle) {
   Stats& stats = body.Add<Stats>();
   stats.unitTag = side;
   stats.positionSpawnBullet = &body.AddChild("Muzzle", muzzle);
   body.Add<Unit>();
   body.Add<Skills>();
   AddFighterParts(body);
+}
+
+template <class Bundle, class Stats, class Unit, class Skills>
+Bundle& AddFighter(Object& parent, std::string name, UnitTag side, Vec2 muzzle) {
+  Bundle& bundle = parent.AddChild<Bundle>(std::move(name));
+  AddFighterCore<Stats, Unit, Skills>(bundle.object(), side, muzzle);
   return bundle;
 }
 
@@ -136,17 +140,22 @@ CloneDataTownArcherUnit& TownArcherTemplate(Object& parent) {
   return archer;
 }
 
-CloneDataLeaderUnit& LeaderTemplate(Object& parent) {
-  auto& leader = AddFighter<CloneDataLeaderUnit, StatsUnitLeaderController, LeaderUnit, LeaderSkillController>(parent, "Leader",
-                                                                                                               UnitTag::Player, kRightHand);
+void AddLeaderParts(CloneDataLeaderUnit& leader) {
   Object& body = leader.object();
+  AddFighterCore<StatsUnitLeaderController, LeaderUnit, LeaderSkillController>(body, leader.side,
+                                                                               leader.side == UnitTag::Player ? kRightHand : kLeftHand);
   AddFieldParts(body);
-  body.Add<EquipmentController>();
   body.Add<UICooldownBarUnit>();
   body.Get<LeaderUnit>()->cloneDataLeaderUnit = &leader;
   DataTypeSummonUnit& record = body.Get<StatsUnitLeaderController>()->dataLeader;
   record.unitName = "Leader";
   record.unitGenre = UnitGenre::Leader;
+}
+
+CloneDataLeaderUnit& LeaderTemplate(Object& parent) {
+  auto& leader = parent.AddChild<CloneDataLeaderUnit>("Leader");
+  AddLeaderParts(leader);
+  leader.object().Add<EquipmentController>();
   return leader;
 }
 

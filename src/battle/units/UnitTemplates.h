@@ -25,6 +25,8 @@ CloneDataParticleDamage& BulletTemplate(Object& parent);
 // road have on top of that.
 void AddFighterParts(Object& body);
 void AddFieldParts(Object& body);
+// All but equipment, for the side that its bundle names.
+void AddLeaderParts(CloneDataLeaderUnit& leader);
 // In battle, a tap on the hero casts its ability.
 void AddHeroTapArea(Object& body);
 

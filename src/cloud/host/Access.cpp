@@ -4,6 +4,8 @@
 
 #include <algorithm>
 
+#include "cloud/host/ServerSide.h"
+
 namespace cloud {
 
 bool Admits(Who who, const Caller& caller, std::string_view documentId) {
@@ -23,7 +25,8 @@ void CheckRead(const Rule& rule, const Caller& caller, const DocumentRef& docume
     throw Refusal(fmt::format("not allowed to read this document of \"{}\"", document.collection));
 }
 
-void CheckWrite(const Rule& rule, const Caller& caller, const DocumentRef& document, const Snapshot& before, const Json& after) {
+void CheckWrite(const Rule& rule, const ServerContext& server, const DocumentRef& document, const Snapshot& before, const Json& after) {
+  const Caller& caller = server.caller;
   if (document.id.empty() || !Admits(rule.write, caller, document.id))
     throw Refusal(fmt::format("not allowed to write this document of \"{}\"", document.collection));
   if (caller.isOperator) return;
@@ -32,7 +35,7 @@ void CheckWrite(const Rule& rule, const Caller& caller, const DocumentRef& docum
     if (after.value(field, initial) != before.Data().value(field, initial))
       throw Refusal(fmt::format("only the server changes \"{}\"", field));
   }
-  if (rule.check) rule.check(caller, before, after);
+  if (rule.check) rule.check(server, document, before, after);
 }
 
 }  // namespace cloud

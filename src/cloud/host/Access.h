@@ -19,8 +19,10 @@ enum class Who {
   Operator,  // No player: only the server's own code, and whoever runs it.
 };
 
+struct ServerContext;
+
 // Looks at what a player is about to store, and throws Refusal. `after` is the whole document as the write would leave it.
-using WriteCheck = void (*)(const Caller& caller, const Snapshot& before, const Json& after);
+using WriteCheck = void (*)(const ServerContext& server, const DocumentRef& document, const Snapshot& before, const Json& after);
 
 struct Rule {
   std::vector<std::string_view> collections;
@@ -39,6 +41,6 @@ bool Admits(Who who, const Caller& caller, std::string_view documentId = {});
 // Each throws Refusal. A collection without a rule is closed to everybody.
 const Rule& RuleOf(const std::vector<Rule>& rules, const std::string& collection);
 void CheckRead(const Rule& rule, const Caller& caller, const DocumentRef& document);
-void CheckWrite(const Rule& rule, const Caller& caller, const DocumentRef& document, const Snapshot& before, const Json& after);
+void CheckWrite(const Rule& rule, const ServerContext& server, const DocumentRef& document, const Snapshot& before, const Json& after);
 
 }  // namespace cloud

@@ -94,7 +94,7 @@ void Server::Apply(Json write) {
 
   const std::string body = ToText(after);
   if (body.size() > rule.maxBytes) throw Refusal("the document is too big");
-  CheckWrite(rule, context_.caller, document, before, after);
+  CheckWrite(rule, context_, document, before, after);
   if (kind == Write::Kind::Update && before.IsMissing()) throw Refusal("there is no document to update");
   context_.store.PutText(document, body);
 }

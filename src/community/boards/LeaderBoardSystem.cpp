@@ -1,5 +1,6 @@
 #include "community/boards/LeaderBoardSystem.h"
 
+#include "app/helpers/JDebug.h"
 #include "engine/data/Json.h"
 #include "player/account/VersionControl.h"
 #include "player/saving/CloudControl.h"
@@ -72,5 +73,6 @@ void LeaderBoardSystem::FakeRank(int rank) {
   if (VersionControl::version() != BuildFlavour::internalTest) return;
   rankFake_ = rank >= 1 && rank <= Boards::kLength ? std::optional(rank) : std::nullopt;
   MyRankedWPLastWeek = rankFake_.value_or(Boards::kUnranked);
+  JDebug::SetMessage(fmt::format("FakeRank - {} - {}", rankFake_ ? "True" : "False", MyRankedWPLastWeek));
   ClaimChanged.Raise();
 }

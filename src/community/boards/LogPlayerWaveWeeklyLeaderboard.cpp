@@ -1,5 +1,7 @@
 #include "community/boards/LogPlayerWaveWeeklyLeaderboard.h"
 
+#include "app/debug/JDebugManager.h"
+#include "app/helpers/JDebug.h"
 #include "community/OwnPlayer.h"
 #include "engine/data/SaveFile.h"
 #include "player/saving/CloudControl.h"
@@ -24,6 +26,7 @@ void LogPlayerWaveWeeklyLeaderboard::OnCreate() {
 }
 
 void LogPlayerWaveWeeklyLeaderboard::AddWeeklyRank(int waveProgress, DateTime lastReset, int rank) {
+  JDebug::SetMessage(fmt::format("AddWeeklyRank # {} - {}", rank, waveProgress));
   if (std::exchange(userId_, OwnPlayer::Id()) != OwnPlayer::Id()) unsent_.clear();
   unsent_.push_back({.waveProgress = waveProgress, .rank = rank, .lastUpdate = lastReset});
   SentToCloud();
@@ -44,6 +47,8 @@ void LogPlayerWaveWeeklyLeaderboard::SentToCloud() {
     return {cloud::Write::Set(document, ToJson(*history))};
   };
   CloudControl::Database().RunTransaction(document, append, [self = Instance, document, rows, history](const cloud::Outcome& outcome) {
+    JDebug::SetMessage(fmt::format("SaveOnCloud LogWaveWeekly {}.", outcome.Ok() ? "IsCompleted" : "IsFaulted"),
+                       JDebugManager::ShowsSaves(), outcome.Ok() ? JDebug::kGreen : JDebug::kYellow);
     if (outcome.Ok()) {
       SaveFile::Open(PATH).Set(KEY, history->logs);
     } else if (self && self->userId_ == document.id) {

@@ -1,6 +1,7 @@
 #include "community/guild/Guild.h"
 
 #include "app/helpers/IfPresent.h"
+#include "app/helpers/JDebug.h"
 #include "cloud/Cloud.h"
 #include "community/OwnPlayer.h"
 #include "community/guild/GuildNotice.h"
@@ -17,6 +18,8 @@
 namespace {
 
 constexpr std::string_view kNoAnswer = "The guild cannot be reached. Try again later.";
+// Joined on another device, or the save that followed was lost.
+constexpr std::string_view kStillAMember = "You are still in a guild. Find it under Join.";
 
 FB_GuildPlayerSave* PlayerSave() {
   FB_SaveData* save = SaveDataController::TemporarySave();
@@ -74,6 +77,7 @@ void Guild::LoadGuildFromCloud() {
 }
 
 void Guild::Receive(const cloud::Snapshot& stored) {
+  if (stored.HasFailed()) return;
   // The time comes first, since the members' last battles are told by it. Answers keep their order, and so do the snapshots.
   WithTime([this, stored](DateTime now) {
     if (!PlayerSave() || PlayerSave()->GuildId != stored.Id()) return;
@@ -82,6 +86,7 @@ void Guild::Receive(const cloud::Snapshot& stored) {
     own_ = Guilds::Read(stored);
     // The player has left, and the save that followed was lost.
     if (own_ && !Guilds::MemberOf(*own_, OwnPlayer::Id())) own_.reset();
+    JDebug::SetMessage(own_ ? "Found Guild: " + own_->GuildId : "Not Found Guild");
     Changed.Raise();
   });
 }
@@ -112,13 +117,15 @@ void Guild::WithTime(std::function<void(DateTime)> then) {
 // --- Coming and going
 
 void Guild::Request(std::string function, std::string text, std::string successReply, OnFinished finished) {
-  cloud::Get().functions.Get(std::move(function), std::move(text),
-                             [self = Ref<Guild>(this), successReply, finished](const cloud::Result<cloud::WebReply>& answer) {
-                               if (!self) return;
-                               const std::string_view reply = answer.Ok() ? ReplyIn(answer.value.body) : "";
-                               if (reply != successReply) GuildNotice::Refuse(reply == Guilds::kFull ? reply : kNoAnswer);
-                               finished(reply == successReply);
-                             });
+  JDebug::SetMessage("request: " + text);
+  const auto receive = [self = Ref<Guild>(this), successReply, finished](const cloud::Result<cloud::WebReply>& answer) {
+    if (!self) return;
+    JDebug::SetMessage(answer.Ok() ? "Received: " + answer.value.body : "Error While Sending: " + answer.error);
+    const std::string_view reply = answer.Ok() ? ReplyIn(answer.value.body) : "";
+    if (reply != successReply) GuildNotice::Refuse(reply == Guilds::kFull ? reply : kNoAnswer);
+    finished(reply == successReply);
+  };
+  cloud::Get().functions.Get(std::move(function), std::move(text), receive);
 }
 
 void Guild::JoinGuild(const std::string& guildId, OnFinished finished) {
@@ -150,7 +157,12 @@ void Guild::CreateNewGuild(std::string name, FB_GuildLogo logo, OnFinished finis
   CloudControl::Database().RunTransaction(document, found, [self = Instance, document, isTaken, finished](const cloud::Outcome& outcome) {
     if (!self) return;
     const bool isFounded = outcome.Ok() && !*isTaken;
-    isFounded ? self->SetGuildId(document.id) : GuildNotice::Refuse(outcome.Ok() ? "This name is taken" : kNoAnswer);
+    if (isFounded) {
+      JDebug::SetMessage("Create Guild Complete");
+      self->SetGuildId(document.id);
+    } else {
+      GuildNotice::Refuse(outcome.Ok() ? "This name is taken" : outcome.status == cloud::Status::Denied ? kStillAMember : kNoAnswer);
+    }
     finished(isFounded);
   });
 }
@@ -172,6 +184,7 @@ void Guild::UpdateGuild(Change change, OnFinished finished) {
   };
   // The listener brings what was written.
   CloudControl::Database().RunTransaction(document, apply, [self = Instance, isChanged, finished](const cloud::Outcome& outcome) {
+    JDebug::SetMessage("Update Guild Complete", outcome.Ok() && *isChanged);
     if (!self || !finished) return;
     if (!outcome.Ok()) GuildNotice::Refuse(kNoAnswer);
     finished(outcome.Ok() && *isChanged);

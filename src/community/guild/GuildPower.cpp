@@ -5,6 +5,7 @@
 #include "community/guild/Guild.h"
 #include "community/guild/GuildNotice.h"
 #include "community/guild/Guilds.h"
+#include "definitions/random/RandomSystemSeed.h"
 
 std::vector<DataBuildingPermanentBuff*> GuildPower::Buffs() { return Assets::LoadAll<DataBuildingPermanentBuff>(Guilds::kBuffFolder); }
 
@@ -40,4 +41,14 @@ void GuildPower::LevelUp(const DataBuildingPermanentBuff& buff) {
     PlayerHistory::Note("Lv.Up GuildBuff: " + buff.unitName);
     SoundControl::PlayUI(&UISound::enhanceSuccess);
   });
+}
+
+bool GuildPower::RandomLevelUp() {
+  if (!Guild::Instance->CheckIsGuildMaster()) return false;
+  const FB_Guild& guild = *Guild::Instance->SelectedGuild();
+  std::vector<DataBuildingPermanentBuff*> open = Buffs();
+  std::erase_if(open, [&](const auto* buff) { return Guilds::BuffLevel(guild, buff->unitID) >= Guilds::CAP_LEVEL_BUFF; });
+  if (open.empty() || guild.SkillPoint <= Guilds::kBuffCost) return false;
+  LevelUp(*open[RandomSystemSeed::RandomRange(SeedType::Normal, 0, static_cast<int>(open.size()))]);
+  return true;
 }

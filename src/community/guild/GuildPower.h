@@ -3,6 +3,7 @@
 #include <deque>
 #include <vector>
 
+#include "engine/data/Actions.h"
 #include "town/buffs/ModulePermanentBuff.h"
 
 // Keeps the buffs of the player's guild in force at the guild's levels, and lets its master raise them.
@@ -16,6 +17,9 @@ class GuildPower : public Component {
   // Call whenever the guild has changed. Without a guild no buff is in force.
   void EquipGuildPower();
   void LevelUp(const DataBuildingPermanentBuff& buff);
+  // For developers: one of the buffs below the cap, by chance. It never spends the guild's last point. Tells whether one was asked for.
+  bool RandomLevelUp();
+  ACTIONS(RandomLevelUp);
 
   void OnCreate() override;
 

@@ -12,8 +12,12 @@
 #include "battle/waves/EnemySpawnController.h"
 #include "battle/waves/T_WaveControl.h"
 #include "battle/waves/WaveConfig.h"
+#include "collections/heroes/HeroCollectorControl.h"
+#include "collections/leaders/LeaderCollectorControl.h"
+#include "collections/towers/TowerCollectorControl.h"
 #include "community/logs/LocalLogs.h"
-#include "engine/draw/Screen.h"
+#include "definitions/abilities/DataAbility.h"
+#include "definitions/units/DataUnitTier.h"
 
 namespace {
 
@@ -23,24 +27,31 @@ constexpr float kLongestEmptyField = 5, kLongestWithoutSpawn = 55, kLongestWitho
 
 }  // namespace
 
-void BugHandle::OnCreate() {
-  Instance = this;
-  // The scene comes up at the lowest quality, until the settings start and apply the player's choice.
-  Screen::SetQualityLevel(0);
-}
-
 void BugHandle::OnStart() { GameState::Instance->PreparePhase.Add(this, &BugHandle::ResetTimers); }
 
 void BugHandle::LogByTryCatch(std::string_view message, std::string_view idError) {
+  if (!isSaveLogTryCatch) return;
   if (LogBug::Instance) LogBug::Instance->WriteLog(fmt::format("[TryCatch] {} {}", idError, message));
   IfPresent(&LogErrorPlayer::LogError, ErrorLogType::System, message);
+}
+
+void BugHandle::CheckUnitTakeDamage(const std::vector<std::string>& allUnitName) {
+  const auto dealsDamage = [](const DataAbility* ability) { return ability->skillType == SkillType::Damage; };
+  const TierUnitCollector* rows[] = {HeroCollectorControl::Instance, TowerCollectorControl::Instance, LeaderCollectorControl::Instance};
+  for (const TierUnitCollector* row : rows) {
+    for (const UIUnitSlot* slot : row->slots) {
+      if (!slot->IsUse() || std::ranges::none_of(slot->data->dataAbilityUnits, dealsDamage)) continue;
+      const std::string& name = slot->data->unitName;
+      if (std::ranges::count(allUnitName, name) == 0) LogBug::Instance->WriteLog(name + " not take damage");
+    }
+  }
 }
 
 void BugHandle::OnLateUpdate() {
   // A simulation may well have a hero who hits nobody, or enemies who never come.
   if (ExtensionTime::IsSkipFrame(2) || CheckGamePlayTools::simulation) return;
-  if (GameState::IsPlaying()) CheckWave();
-  if (GameState::IsPlaying()) CheckUnitActivity();
+  if (isHandleWavePlaying && GameState::IsPlaying()) CheckWave();
+  if (isCheckUnitActive && GameState::IsPlaying()) CheckUnitActivity();
 }
 
 void BugHandle::CheckWave() {

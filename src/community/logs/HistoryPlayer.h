@@ -24,6 +24,7 @@ class HistoryPlayer : public LogFileBase {
   void AddHistoryWaveCounting(int wave);
   void HistoryWaveEnd();
   void PrintHistoryLog() const;
+  const LogFile::Lines& historyMessages() const { return logList; }
   const std::vector<HistoryWavePlay>& historyWaveCounting() const { return historyWaveCounting_; }
   const std::vector<BestUnits>& mvpdmgs() const { return mvpdmgs_; }
 

@@ -10,6 +10,10 @@ void LogFileBase::OnStart() {
   if (isActive) Load(SaveFile::Open(names.FilePathSave));
 }
 
+void LogFileBase::SwitchOn() {
+  if (!std::exchange(isActive, true)) OnStart();
+}
+
 void LogFileBase::Load(const SaveFile& file) { logList = file.Get<LogFile::Lines>(names.key); }
 
 void LogFileBase::Save(SaveFile& file) const {

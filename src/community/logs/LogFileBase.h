@@ -20,6 +20,8 @@ class LogFileBase : public Component {
 
   explicit LogFileBase(Names ownNames) : names(std::move(ownNames)) {}
 
+  // For this run, whatever assets/Logs.json says.
+  void SwitchOn();
   void WriteLog(std::string_view message);
   // Writes the export, headed by what the device is, and gives its path; an empty one if there is none.
   virtual std::filesystem::path ExecuteLog();

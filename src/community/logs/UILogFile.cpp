@@ -2,7 +2,6 @@
 
 #include "app/Theme.h"
 #include "app/scenes/MainScene.h"
-#include "community/N_PushTopics.h"
 #include "community/analytics/CloudAnalyticsLogController.h"
 #include "community/analytics/PlayTime.h"
 #include "community/logs/BugHandle.h"
@@ -58,7 +57,6 @@ void UILogFile::DeleteSaveLog() const {
 
 void AddLogs(const MainScene& scene) {
   if (!CloudAnalyticsLogController::Instance) Scenes::Survivors().AddChild<CloudAnalyticsLogController>("Analytics");
-  if (!N_PushTopics::instance) Scenes::Survivors().AddChild<N_PushTopics>("Push topics");
   if (!LogErrorPlayer::Instance) Scenes::Survivors().AddChild<LogErrorPlayer>("Error log");
   Object& logs = scene.services.AddChild("Logs");
   logs.Add<SessionPlayTime>();

@@ -73,6 +73,7 @@ void AddArenaTool(Object& root, Inspector& inspector) {
 
   inspector.Show(services.Add<Tester>());
   inspector.Show(services.Add<SpawnDummy>());
+  inspector.Show(world.AddChild<SpawnLeader>("Leaders"));
   inspector.Show(services.Add<HowToSpawnUnit>());
   inspector.Show(services.Add<DropDownControl>());
   inspector.Show(services.Add<ChangeColor>());

@@ -4,9 +4,12 @@
 
 #include "app/debug/Tester.h"
 #include "app/helpers/JMath.h"
+#include "collections/castle/CastleLayout.h"
 #include "definitions/formulas/FormulaUnitStats.h"
+#include "definitions/stores/ReadDataAllLeader.h"
 #include "definitions/stores/ReadDataAllSummoned.h"
 #include "devtools/arena/Spawner.h"
+#include "pvp/units/PVPCloneDataLeaderUnit.h"
 
 namespace {
 
@@ -30,6 +33,13 @@ void SpawnDummy::SpawnDummyTest() const {
   const DataTypeSummonUnit record = GetSummonedUnitStats(*kind);
   SummonAt(pos[unitTag == UnitTag::Player ? 0 : 1], *kind, record, unitTag);
   Log::Info("Summoned {} with {} health", kind->unitName, record.dynamicStats.unitHealth);
+}
+
+void SpawnLeader::Deploy() const {
+  const DataPlayerLeader* definition = ReadDataAllLeaderStore::Instance().Find(leader);
+  if (!definition) return Log::Error("no leader has the id \"{}\"", leader);
+  if (unitTag != UnitTag::Player && unitTag != UnitTag::Enemy) return Log::Error("a leader fights for Player or for Enemy");
+  Log::Info("Deployed {}", DeployLeader(object(), unitTag, *definition, CastleLayout::Load().PlacesOf("leader").at(0)).object().name);
 }
 
 void HowToSpawnUnit::OnStart() {

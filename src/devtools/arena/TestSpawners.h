@@ -23,6 +23,17 @@ class SpawnDummy : public Component {
   void SpawnDummyTest() const;
 };
 
+// Puts a leader before either castle, to see how it would do in the arena. The duel does not count it.
+class SpawnLeader : public Component {
+ public:
+  std::string leader = "l001t1c1";
+  UnitTag unitTag = UnitTag::Enemy;
+  FIELDS(leader, unitTag);
+  ACTIONS(Deploy);
+
+  void Deploy() const;
+};
+
 // Where a frame-rate test of spawning would hook in, when the tester asks for one. It has none of its own, and says so.
 class HowToSpawnUnit : public Component {
  public:

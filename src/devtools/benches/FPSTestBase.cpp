@@ -58,6 +58,7 @@ void FPSTestBase::NextStep() {
   if (index_ == steps_) return StopClick();
   lineLog_ = ShowStep(index_++);
   counter->SetActive(true);
+  if (!isFpsCountOnInstantiate) counter->SkipThisFrame();
 }
 
 void FPSTestBase::OnMeasured(int average) {

@@ -25,6 +25,7 @@ class FPSCounterCustom : public Component {
   Event<int> Measured;
 
   void SetActive(bool isActive);
+  void SkipThisFrame() { lastFrame_.reset(); }
   static Color TextColor(int fps) { return fps > 10 ? Color{0, 1, 0} : fps > 5 ? Color{1, 1, 0} : Color{1, 0, 0}; }
   int fps() const { return fps_; }
 
@@ -46,8 +47,10 @@ class FPSTestBase : public Component {
  public:
   int amount = 100;
   Vec2 gridGap{1, 1};
+  // Whether the frame in which the copies are made counts.
+  bool isFpsCountOnInstantiate = false;
   std::string nameText;
-  FIELDS(amount, gridGap, nameText);
+  FIELDS(amount, gridGap, isFpsCountOnInstantiate, nameText);
   ACTIONS(StartClick, StopClick);
 
   Ref<FPSCounterCustom> counter;

@@ -5,6 +5,7 @@
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/phases/GamePlayTimeController.h"
 #include "battle/stats/StatsUnitController.h"
+#include "community/guild/GuildPower.h"
 #include "devtools/inspector/Inspector.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "town/buffs/PermanentBuffKinds.h"
@@ -78,6 +79,7 @@ void AddBuffsTool(Object& root, Inspector& inspector) {
   inspector.Show(root.Add<HPCastlePermanentBuff>()).container = {0, 10, ModifyStatsType::HP};
   inspector.Show(root.Add<MaxManaPermanentBuff>()).container = {50, 0, ModifyStatsType::MaxMP};
   inspector.Show(root.Add<NormalPermanentBuffSkill>()).container = {0, 30, ModifyStatsType::EXP};
+  inspector.Show(*GuildPower::Instance);
   StatsUnitController& castle = *CollectDataAllUnit::Instance->GetMyCastle(UnitTag::Player);
   castle.object().Add<PassiveBuffCastleSkill>(castle.unitTag);
 }

@@ -9,6 +9,7 @@
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/castle/CastleUpgradeControl.h"
 #include "collections/heroes/HeroCollectorControl.h"
+#include "community/boards/LeaderBoardSystem.h"
 #include "devtools/cheats/SimulateSkipWave.h"
 #include "devtools/simulate/HeroesCollection.h"
 #include "engine/math/Random.h"
@@ -129,6 +130,7 @@ void DevCheat::ResetClaimedRank() {
   if (!save->Player_Timestamps) save->Player_Timestamps.emplace();
   save->Player_Timestamps->lastClaimedWeeklyLeaderboard = lastWeek;
   JDebug::SetMessage("ResetClaimedRank to : " + lastWeek.ToText());
+  if (LeaderBoardSystem::Instance) LeaderBoardSystem::Instance->ClaimChanged.Raise();
 }
 
 void DevCheat::SkipWave(int wave) const {

@@ -28,7 +28,7 @@ void Tell(std::string message) {
   QxDebug::AddToDebugCanvas(std::move(message));
 }
 
-// Flies off in some direction, blinks when its time is up, and goes back to its pool.
+// Flies off in some direction and grows, blinks when its time is up, and goes back to its pool.
 class Acorn : public QxObject {
  public:
   void OnActivate() override {
@@ -37,6 +37,7 @@ class Acorn : public QxObject {
     speed.SetValueBase(1.2f, 0, 0.5f, true);
     velocity_ = Vec2{speed.Value(), 0}.Rotated(QxDice::SeededRange(0.f, 360.f));
     AutoProjection = true;
+    SetScale(0.4f);
     SetX(kStage.x);
     SetY(kStage.y);
     SetRotationByRadians(QxMath::DirectionFromVector(velocity_));
@@ -46,13 +47,16 @@ class Acorn : public QxObject {
 
   void SetColor(Color color) override {
     QxObject::SetColor(color);
-    object().Get<SpriteRenderer>()->color = color;
+    object().Get<SpriteRenderer>()->color = GetColor();
   }
 
  private:
+  static constexpr float kGrowth = 0.15f;
+
   void Fly() {
     SetX(GetX() + velocity_.x * DeltaTime());
     SetY(GetY() + velocity_.y * DeltaTime());
+    SetScale(GetScale() + kGrowth * DeltaTime());
   }
   void Expire() { AddFlash(QX_METHOD(Redden), QX_METHOD(Pale), 0.12f, 3, QX_METHOD(Deactivate)); }
   void Redden() { SetColor(QxColor::HexToColor("FF8080")); }
@@ -63,7 +67,7 @@ class Acorn : public QxObject {
 
 Object& AcornTemplate(Object& parent) {
   Object& acorn = AddSprite(parent, "start/acorn", {}, {SortingLayer::Unit}).object();
-  acorn.Add<Acorn>().SetScale(0.6f);
+  acorn.Add<Acorn>();
   return acorn;
 }
 
@@ -130,7 +134,7 @@ class LayeredMusic : public Component {
   std::string playing;
   std::map<TrackType, int> volumes;
   FIELDS(playing, volumes);
-  ACTIONS(Ambience, Combat, MapMusic, Zone, Hit, MusicOnOrOff);
+  ACTIONS(Ambience, Combat, MapMusic, Zone, Hit, Recalibrate, MusicOnOrOff, EffectsOnOrOff);
 
   static void Ambience() {
     if (QxCanary::IsMusicEnabled()) QxCanary::StartMusic();
@@ -140,7 +144,9 @@ class LayeredMusic : public Component {
   static void MapMusic() { QxCanary::Singleton().PlayMapMusic(); }
   static void Zone() { QxCanary::Singleton().PlayBGMusic(1); }
   static void Hit() { QxCanary::PlaySoundClips("Hit", true); }
+  static void Recalibrate() { QxCanary::Singleton().RecalibrateTimers(); }
   static void MusicOnOrOff() { QxCanary::IsMusicEnabled() ? QxCanary::DisableMusic() : QxCanary::EnableMusic(); }
+  static void EffectsOnOrOff() { QxCanary::IsSoundEnabled() ? QxCanary::DisableSoundEffects() : QxCanary::EnableSoundEffects(); }
 
   void OnUpdate() override {
     QxCanary& canary = QxCanary::Singleton();

@@ -21,6 +21,7 @@ FB_MailBox CreateNewMailBox() {
 // As a transaction, since the player may be collecting a gift at that moment.
 template <class Mailbox>
 void Change(const cloud::DocumentRef& address, Mailbox whenMissing, auto change, std::string doneLine) {
+  if (address.id.empty()) return Log::Error("targetUID names nobody");
   const auto isReadable = std::make_shared<bool>();
   const auto body = [=](const cloud::Snapshot& stored) -> cloud::Batch {
     std::optional<Mailbox> box = stored.IsMissing() ? whenMissing : Decode<Mailbox>(stored);

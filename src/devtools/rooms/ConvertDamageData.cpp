@@ -8,11 +8,11 @@ std::string ConvertDamageData::EncryptDamageBlockData(const DamageData& damagebl
   return fmt::format("{},{},{},{}", damageblock.damage_value, damageblock.damage_element, damageblock.name_owner, damageblock.owner_tag);
 }
 
-std::vector<std::string> SplitAtAny(std::string_view text, std::string_view separators) {
+std::vector<std::string> ConvertDamageData::DecryptDamageBlockData(std::string_view data) {
   std::vector<std::string> pieces;
-  for (size_t start = 0; start < text.size();) {
-    const size_t end = std::min(text.find_first_of(separators, start), text.size());
-    if (end > start) pieces.emplace_back(text.substr(start, end - start));
+  for (size_t start = 0; start < data.size();) {
+    const size_t end = std::min(data.find_first_of(",| ", start), data.size());
+    if (end > start) pieces.emplace_back(data.substr(start, end - start));
     start = end + 1;
   }
   return pieces;

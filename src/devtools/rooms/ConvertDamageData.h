@@ -6,13 +6,11 @@
 
 struct DamageData;
 
-// Without empty pieces.
-std::vector<std::string> SplitAtAny(std::string_view text, std::string_view separators);
-
 // A hit as the text of a remote call: "120,Fire,Archer,Player". Nothing is escaped, so an owner's name must be one word.
 namespace ConvertDamageData {
 
 std::string EncryptDamageBlockData(const DamageData& damageblock);
-inline std::vector<std::string> DecryptDamageBlockData(std::string_view data) { return SplitAtAny(data, ",| "); }
+// Splits at commas, bars and blanks, and leaves out empty pieces.
+std::vector<std::string> DecryptDamageBlockData(std::string_view data);
 
 }  // namespace ConvertDamageData

@@ -34,8 +34,13 @@ void RoomController::OnStart() { RoomNetwork::Instance->followedScene = battleSc
 void RoomController::OnLateUpdate() {
   const std::optional<cloud::Room>& room = RoomNetwork::Instance->rooms.CurrentRoom();
   if (!room) return;
-  if (std::ssize(room->members) != currentMember) {
-    currentMember = static_cast<int>(room->members.size());
+  const int before = std::exchange(currentMember, static_cast<int>(room->members.size()));
+  if (currentMember < before) {
+    for (const Ref<CardMember>& card : std::vector(createRoomMemberCard->cardMembers)) {
+      const auto isShown = [&](const cloud::RoomMember& member) { return member.profile.nickname == card->namePlayer_str; };
+      if (std::ranges::none_of(room->members, isShown)) createRoomMemberCard->RemoveCard({.profile = {card->namePlayer_str}});
+    }
+  } else if (currentMember > before) {
     createRoomMemberCard->ClearCard();
     for (const cloud::RoomMember& member : room->members) createRoomMemberCard->CreatCard(member);
   }

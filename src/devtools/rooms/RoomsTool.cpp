@@ -3,6 +3,7 @@
 #include "app/Theme.h"
 #include "app/scenes/CanvasOrder.h"
 #include "battle/camera/Scenery.h"
+#include "battle/hud/T_MainGamePanel.h"
 #include "cloud/Cloud.h"
 #include "collections/castle/CastleLayout.h"
 #include "collections/castle/CastleSprite.h"
@@ -20,7 +21,6 @@
 
 namespace {
 
-constexpr char kLobbyScene[] = "1 V 1";
 constexpr char kBattleScene[] = "1 V 1 battle";
 constexpr Vec2 kSpawnPoint{1.4f, -2.6f};
 constexpr Vec2 kGate{-2, -2.2f};
@@ -99,7 +99,7 @@ Routine BuildLobby(SceneBuilder scene) {
   Object& root = scene.Root();
   AddWorld(root);
   Image& window = Theme::AddFrame(AddCanvas(root, "Lobby", CanvasOrder::kHud), "Lobby window", {90, 230, 940, 620, Anchor::Left});
-  Theme::AddRibbon(window, kLobbyScene, Tone::Coral, {290, -34, 360, 72});
+  Theme::AddRibbon(window, T_MainGamePanel::kTestScene, Tone::Coral, {290, -34, 360, 72});
 
   auto& pages = root.Add<PageController>();
   pages.lobbyPage = &AddGroup(window, "Lobby page").object();
@@ -139,7 +139,7 @@ Routine BuildBattle(SceneBuilder scene) {
 
 void AddRoomsTool(Object& /*root*/, Inspector& /*inspector*/) {
   OnlineTemplates::AddTo(Scenes::Survivors().AddChild<RoomNetwork>("Room network", cloud::Get().rooms));
-  Scenes::Define(kLobbyScene, BuildLobby);
+  Scenes::Define(T_MainGamePanel::kTestScene, BuildLobby);
   Scenes::Define(kBattleScene, BuildBattle);
-  Scenes::Load(kLobbyScene);
+  T_MainGamePanel::ToTestScene();
 }

@@ -16,7 +16,9 @@ std::vector<UnitBaseOnline*> UnitBaseOnline::Within(Vec2 center, float radius) {
 void UnitBaseOnline::OnCreate() {
   healthBar->SettingHealthBar(currentHealth);
   // A hit arrives, and so shows in the log, but costs no health.
-  networkViewOb->Define(kTakeDamaged, 3, [](const cloud::RoomEvent&) {});
+  networkViewOb->Define(kTakeDamaged, 3, [](const cloud::RoomEvent& hit) {
+    Log::Info("Hit by {}", fmt::join(ConvertDamageData::DecryptDamageBlockData(hit.arguments[2]), " / "));
+  });
 }
 
 void UnitBaseOnline::UpdateUIHealthBar() const { healthBar->UpdateBar(currentHealth); }

@@ -1,10 +1,7 @@
 #pragma once
 
 #include <string>
-#include <string_view>
-#include <vector>
 
-#include "devtools/rooms/ConvertDamageData.h"
 #include "engine/core/Component.h"
 #include "engine/data/Fields.h"
 
@@ -22,14 +19,10 @@ struct ModuleRandomUnitOnButton {
   int minCost = 0;
   int MaxCost = 0;
   FIELDS(minCost, MaxCost);
-
-  static std::string GetUnitCode() { return "qqqq"; }
 };
 
 class UnitRpcController : public Component {
  public:
   ModuleRandomUnitOnButton moduleRandomUnitOnButton;
   FIELDS(moduleRandomUnitOnButton);
-
-  static std::vector<std::string> StringSplit(std::string_view text) { return SplitAtAny(text, ",.|"); }
 };

@@ -4,14 +4,13 @@
 #include "engine/data/Actions.h"
 #include "engine/data/Fields.h"
 
-// Keeps the town's keys of the device's save file in numbered files, and puts them back. It touches neither the player's document nor the
-// running town.
+// Keeps the town in numbered files and puts it back: what stands where, the levels bought there, gems, treasures and the archers' lab.
+// The rest of the player stays as it is, so a place that is not open yet stays empty.
 class DevBuildingCustomSave : public Component {
  public:
   int slot = 1;
 
   void SaveBuilding() const;
-  // Of gems and treasures, only the equipped ones get their levels back.
   void LoadBuilding() const;
 
   FIELDS(slot);

@@ -21,13 +21,8 @@
 
 namespace {
 
+using CSVWriter::Cell;
 using LogFile::Lines;
-
-// A comma in a name would push all later columns aside.
-std::string Cell(std::string name) {
-  std::erase(name, ',');
-  return name;
-}
 
 Lines Fighters(const char* heading, const TierUnitCollector& row) {
   Lines column{heading};
@@ -120,7 +115,6 @@ void AddBestUnits(Lines& rows) {
 }  // namespace
 
 void J_ExportCSVTeamFormat::GetData() const {
-  if (formatName.find_first_of("/\\") != std::string::npos) return Log::Error("formatName is part of a file's name, and no path");
   Lines rows = SideBySide({
       Fighters("Hero", *HeroCollectorControl::Instance),
       Fighters("Tower", *TowerCollectorControl::Instance),
@@ -138,5 +132,16 @@ void J_ExportCSVTeamFormat::GetData() const {
       LastingBuffs(),
   });
   AddBestUnits(rows);
-  CSVWriter::WriteLog("TeamFormat", "Format-" + formatName, rows);
+  Write("Format-", rows);
+}
+
+void J_ExportCSVTeamFormat::GetHistory() const {
+  Lines rows{"", "History"};
+  std::ranges::transform(HistoryPlayer::Instance->historyMessages(), std::back_inserter(rows), Cell);
+  Write("History-", rows);
+}
+
+void J_ExportCSVTeamFormat::Write(const std::string& prefix, const Lines& rows) const {
+  if (formatName.find_first_of("/\\") != std::string::npos) return Log::Error("formatName is part of a file's name, and no path");
+  CSVWriter::WriteLog("TeamFormat", prefix + formatName, rows);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/core/Component.h"
 #include "engine/data/Actions.h"
@@ -13,7 +14,12 @@ class J_ExportCSVTeamFormat : public Component {
   std::string formatName = "Team";
 
   void GetData() const;
+  // Writes what the player has done, line by line, into a file beside the table.
+  void GetHistory() const;
 
   FIELDS(formatName);
-  ACTIONS(GetData);
+  ACTIONS(GetData, GetHistory);
+
+ private:
+  void Write(const std::string& prefix, const std::vector<std::string>& rows) const;
 };

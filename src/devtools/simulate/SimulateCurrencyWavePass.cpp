@@ -78,10 +78,17 @@ void SimulateCurrencyWavePass::StartSimulate() {
   if (const UnitCombo* preset = SimulateUnitCombo::Preset(); preset && !Spending::AreAllKnown(*preset)) return;
 
   const Clock::time_point start = Clock::now();
-  isRunning_ = SaveDataManager::Instance->isDisableSaveCloud = true;
+  const bool wasSavingOff = std::exchange(SaveDataManager::Instance->isDisableSaveCloud, true);
+  isRunning_ = true;
   const bool isWhole = Guard("the wave pass", &typeid(*this), [this] { Run(); });
-  isRunning_ = SaveDataManager::Instance->isDisableSaveCloud = false;
+  isRunning_ = false;
+  SaveDataManager::Instance->isDisableSaveCloud = wasSavingOff;
   if (isWhole) JDebug::SetMessageColor(fmt::format("Simulate Time: {}", SecondsSince(start)), JDebug::kGreen);
+}
+
+void SimulateCurrencyWavePass::SetEnableCloudSave() const {
+  SaveDataManager::Instance->isDisableSaveCloud = true;
+  Log::Info("Nothing is saved to the cloud from now on");
 }
 
 // What one step leaves in the wallet is there for the next.

@@ -58,6 +58,8 @@ class SimulateCurrencyWavePass : public Component {
   UnitType unitTypeMSim = UnitType::Hero;
 
   void StartSimulate();
+  // Keeps whatever the designer does next out of the cloud, for the rest of this run of the game.
+  void SetEnableCloudSave() const;
   // Reports how far `coinMSim` takes units of the levels `lvMSim`.
   void TestMSim() const;
   // When banners or a flag are bought, their budgets and the castle's come off the top, and the others share the rest in proportion.
@@ -73,7 +75,7 @@ class SimulateCurrencyWavePass : public Component {
          simulateCheckList.hero, simulateCheckList.tower, simulateCheckList.leader, simulateCheckList.racecourse,
          simulateCheckList.stonyStore, simulateCheckList.summoningGemStore, simulateCheckList.treasure, isReplaceUnitWithSameLevel, sumCoin,
          usedCoin, coinMSim, lvMSim, unitTypeMSim);
-  ACTIONS(StartSimulate, TestMSim);
+  ACTIONS(StartSimulate, SetEnableCloudSave, TestMSim);
 
  private:
   void Run();

@@ -1,10 +1,29 @@
 #include "player/saving/SimulateCustomSave.h"
 
-#include "battle/waves/T_WaveControl.h"
-#include "player/document/SaveData.h"
+#include "devtools/simulate/DocumentSlots.h"
+#include "player/document/FB_SaveData.h"
 
-void SimulateCustomSave::TakeWave() const {
-  if (!isActivate) return;
-  T_WaveControl::instance->waveGenerate = SaveData::Wave.Get();
-  Log::Info("{} is at wave {}", saveSlot, T_WaveControl::instance->waveGenerate);
+namespace {
+
+// What ties the document to the account, and to what the server knows of it, is not progress.
+void TakeProgress(FB_SaveData& running, FB_SaveData stored) {
+  const auto keep = [&](auto... field) { ((stored.*field = std::move(running.*field)), ...); };
+  using Save = FB_SaveData;
+  keep(&Save::Timestamp, &Save::_SessionID, &Save::GoogleSignIn, &Save::PlayerName, &Save::PlayerQuote, &Save::TimeCreateAccount,
+       &Save::userPlayTime, &Save::MailReceipt, &Save::GuildPlayerSave, &Save::WaveProgression, &Save::WP_LastReset);
+  running = std::move(stored);
+}
+
+}  // namespace
+
+void SimulateCustomSave::SaveToSlot() const {
+  if (DocumentSlots::Store(EnumName(saveSlot))) Log::Info("Saved the player to {}", saveSlot);
+}
+
+void SimulateCustomSave::LoadFromSlot() const {
+  const auto backUpAndTake = [](FB_SaveData& running, FB_SaveData stored) {
+    DocumentSlots::Store(EnumName(SaveSlot::Backup));
+    TakeProgress(running, std::move(stored));
+  };
+  if (DocumentSlots::Restore(EnumName(saveSlot), backUpAndTake)) Log::Info("Loaded the player from {}", saveSlot);
 }

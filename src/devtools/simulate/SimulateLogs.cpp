@@ -13,6 +13,7 @@
 namespace SimulateLogs {
 namespace {
 
+using CSVWriter::Cell;
 using LogFile::Lines;
 using LogFile::RowOf;
 
@@ -43,7 +44,7 @@ void AddFight(Lines& lines, const GroupFight& fight) {
   Figures sums{};
   for (const HeroSimulateResult& result : fight.results) {
     const Figures figures = FiguresOf(result);
-    lines.push_back(RowOf({fight.key, result.hero->unitID, result.hero->unitName}) + CellsOf(figures) +
+    lines.push_back(RowOf({Cell(fight.key), result.hero->unitID, Cell(result.hero->unitName)}) + CellsOf(figures) +
                     fmt::format("{:.2f},", result.TotalTime));
     std::ranges::transform(sums, figures, sums.begin(), std::plus());
   }
@@ -70,7 +71,7 @@ void HeroSingleLogs(const std::vector<HeroSimulateResult>& results) {
   Lines lines{kHeading};
   for (const HeroSimulateResult& result : results) {
     JDebug::SetMessage("DataPlayerHero " + result.hero->unitName);
-    lines.push_back(fmt::format("{},{},{:.7g},{:.7g},", result.hero->unitID, result.hero->unitName, fmt::join(FiguresOf(result), ","),
+    lines.push_back(fmt::format("{},{},{:.7g},{:.7g},", result.hero->unitID, Cell(result.hero->unitName), fmt::join(FiguresOf(result), ","),
                                 result.TotalTime));
   }
   CSVWriter::WriteLog("SimulateResult", "SimulateResult", lines);
@@ -88,7 +89,7 @@ void HeroGroupLogs(const std::vector<DamageShares>& fights) {
     double total = 0;
     for (const auto& [label, damage] : shares) total += static_cast<double>(damage);
     for (const auto& [label, damage] : shares)
-      lines.push_back(fmt::format("{},{},{:.2f},", label, damage, total > 0 ? static_cast<double>(damage) / total * 100 : 0));
+      lines.push_back(fmt::format("{},{},{:.2f},", Cell(label), damage, total > 0 ? static_cast<double>(damage) / total * 100 : 0));
     lines.push_back(RowOf({""}));
   }
   CSVWriter::WriteLog("HeroGroupLogs_Info_DMG", "Percent_DPS", lines);

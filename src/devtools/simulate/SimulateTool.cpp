@@ -2,6 +2,7 @@
 
 #include "app/debug/Tester.h"
 #include "battle/damage/AttackAnalyze.h"
+#include "community/logs/HistoryPlayer.h"
 #include "devtools/cheats/SimulateSkipWave.h"
 #include "devtools/inspector/Inspector.h"
 #include "devtools/simulate/DevBuildingCustomSave.h"
@@ -15,6 +16,8 @@
 void AddSimulateTool(Object& root, Inspector& inspector) {
   // It comes with the damage meter, which the fights need.
   if (!Tester::Instance) throw std::runtime_error("the simulations need an internal-test build");
+  // The team's export is made from it.
+  HistoryPlayer::Instance->SwitchOn();
   inspector.Show(root.Add<SimulateHeroes>());
   inspector.Show(root.Add<SimulateHeroesGroup>());
   inspector.Show(root.Add<AttackAnalyze>());

@@ -1,6 +1,7 @@
 // Trials of places in the world: a flight, a chase, distances, the camera's corners, a grid.
 
 #include "app/Theme.h"
+#include "battle/bullets/CalcBulletSystem.h"
 #include "devtools/inspector/Inspector.h"
 #include "devtools/trials/TrialsTool.h"
 #include "engine/draw/Camera.h"
@@ -43,8 +44,7 @@ class N_TestProjectile : public Component {
     const Vec2 from = object().localPosition;
     const float x = Towards({from.x, 0}, {targetPos.x, 0}, speed * Time::Delta()).x;
     if (x == targetPos.x || startPos.x == targetPos.x) return Arrived();
-    const float share = (x - startPos.x) / (targetPos.x - startPos.x);
-    object().localPosition = {x, Lerp(startPos.y, targetPos.y, share) + 4 * arcHeight * share * (1 - share)};
+    object().localPosition = CalcBulletSystem::PointOnArc(startPos, targetPos, arcHeight, x);
     object().localRotation = (object().localPosition - from).Angle();
   }
 

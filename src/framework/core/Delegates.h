@@ -7,7 +7,6 @@
 
 #include "engine/core/Ref.h"
 
-class Object;
 class QxSequenceCommand;
 
 // The framework is a toolkit that stands beside the game's own services and needs nothing but the engine.
@@ -51,10 +50,8 @@ class VoidDelegate {
   std::function<void()> call_;
 };
 
-using GameObjectDelegate = std::function<void(Object&)>;
 using FloatDelegate = std::function<void(float value)>;
 using IntDelegate = std::function<void(int value)>;
-using EaseDelegate = std::function<float(float startValue, float endValue, float progress)>;
 using SeqComDelegate = std::function<void(QxSequenceCommand&)>;
 
 }  // namespace Qx

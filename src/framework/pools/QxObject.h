@@ -1,7 +1,6 @@
 #pragma once
 
 #include <optional>
-#include <string>
 #include <vector>
 
 #include "engine/core/Component.h"
@@ -13,7 +12,6 @@
 // coordinates are its own until they are projected onto the object.
 class QxObject : public Component {
  public:
-  std::string QxName;
   // Writing a coordinate moves the object at once.
   bool AutoProjection = false;
   TimeSpaceType timeSpaceType = TimeSpaceType::Game;

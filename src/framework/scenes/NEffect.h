@@ -26,8 +26,6 @@ struct NEffectData {
 // Spawns three kinds of effect. There is one for all scenes.
 class NEffect : public Component {
  public:
-  using EffectType = NEffectType;
-
   static inline Ref<NEffect> Instance;
 
   // Paths among the assets.

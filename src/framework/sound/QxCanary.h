@@ -75,7 +75,10 @@ class QxCanary : public Component {
 
   // --- Whole pieces and ambiences
 
-  static void PlayRenderedMusic(const std::string& trackName, float fadeIn = 3, float fadeOut = 3);
+  static void PlayRenderedMusic(const std::string& trackName, float fadeIn, float fadeOut);
+  static void PlayRenderedMusic(const std::string& trackName) { PlayRenderedMusic(trackName, 3, 3); }
+  // At full volume at once.
+  static void PlayRenderedMusic(const std::string& trackName, float fadeOut) { PlayRenderedMusic(trackName, 0, fadeOut); }
   void PlayMapMusic();
   void PlayBGMusic(int zoneID);
   void PlayBGMusic(std::string_view ambientName);

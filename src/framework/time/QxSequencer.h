@@ -13,7 +13,6 @@ class QxCommand {
 
   virtual ~QxCommand() = default;
   virtual void Execute() {}
-  virtual void Undo() {}
 };
 
 class QxSequenceCommand : public QxCommand {

@@ -11,12 +11,9 @@ class Object;
 
 namespace QxMath {
 
-inline constexpr float GOLDEN_RATIO = std::numbers::phi_v<float>;
-inline constexpr float GOLDEN_RATIO_INVERSE = GOLDEN_RATIO - 1;
 inline constexpr float CIRCLE = 2 * std::numbers::pi_v<float>;
 inline constexpr float RIGHT_ANGLE = CIRCLE / 4;
 inline constexpr float ANGLE_45 = CIRCLE / 8;
-inline constexpr float PI_RECIP = std::numbers::inv_pi_v<float>;
 
 // These change the value, and return it. Within `cutoffLimit` of its goal it snaps there.
 float ConvergeToZero(float& value, float convergeFactor, float cutoffLimit);

@@ -4,7 +4,8 @@
 #include "engine/data/Fields.h"
 #include "player/saving/SaveManager.h"
 
-// A developer's tool: sends the progress keys of the device's save file (see SaveData) to the file of a slot.
+// A developer's tool: keeps several states of the player side by side, each in the file of a slot. While it is active, the progress keys
+// of the device's save file (see SaveData) go to that file too.
 class SimulateCustomSave : public Component {
  public:
   static inline Ref<SimulateCustomSave> Instance;
@@ -14,11 +15,12 @@ class SimulateCustomSave : public Component {
 
   // Empty while it is off.
   std::string loadSaveId() const { return isActivate ? EnumName(saveSlot) : ""; }
-  // Tells wave control the slot's wave.
-  void TakeWave() const;
+  void SaveToSlot() const;
+  // The progress that it replaces goes to the slot Backup.
+  void LoadFromSlot() const;
 
   void OnCreate() override { Instance = this; }
 
   FIELDS(isActivate, saveSlot);
-  ACTIONS(TakeWave);
+  ACTIONS(SaveToSlot, LoadFromSlot);
 };

@@ -7,7 +7,7 @@
 #include "engine/data/DateTime.h"
 #include "engine/data/Fields.h"
 
-// What other players know of somebody in the arena. The player writes the two teams; only the server changes rating and counts.
+// What other players know of somebody in the arena. The player writes the two teams; only the server changes rating, counts and history.
 struct FB_PVPData {
   int MMR = 2500;
   // From 0 to 1.
@@ -18,7 +18,7 @@ struct FB_PVPData {
   std::string OffendComp;
   std::string DefendComp;
   DateTime Timestamp;
-  // Room for the battles fought, which nobody fills yet.
+  // The last battles, the newest first, each the text of a PVPHistoryData; the other slots are empty.
   std::vector<std::optional<std::string>> Histories{3};
   std::string PlayerName;
   int CountOffend = 0;

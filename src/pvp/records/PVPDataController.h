@@ -5,8 +5,7 @@
 #include "engine/core/Event.h"
 #include "pvp/records/FB_PVPData.h"
 #include "pvp/records/PVPDataTeamComp.h"
-
-enum class PVPStats { Offender, Defender };
+#include "pvp/records/PVPHistoryData.h"
 
 // The player's own record in the arena, and the rival of the next battle. It outlives the scenes, and is all that the menu hands to the
 // battle.

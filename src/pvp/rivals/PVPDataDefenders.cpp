@@ -1,5 +1,6 @@
 #include "pvp/rivals/PVPDataDefenders.h"
 
+#include "app/helpers/JDebug.h"
 #include "engine/data/Json.h"
 #include "engine/data/Preferences.h"
 #include "pvp/records/PVPDataController.h"
@@ -9,6 +10,8 @@
 namespace {
 
 constexpr char kIdsKey[] = "OldDefenders", kResultsKey[] = "OldDefendersResult", kTimeKey[] = "OldDefendersTime";
+// For whom they were picked.
+constexpr char kOwnerKey[] = "OldDefendersOwner";
 
 // Empty when it is missing or damaged.
 template <class T>
@@ -33,16 +36,20 @@ std::optional<bool> PVPDataDefenders::ResultAgainst(const std::string& uid) cons
 
 bool PVPDataDefenders::IsResetSave() {
   const std::optional<DateTime> picked = DateTime::Parse(Preferences::GetString(kTimeKey));
-  return !picked || DateTime::UtcNow() - *picked >= std::chrono::days(1);
+  return !picked || DateTime::UtcNow() - *picked >= std::chrono::days(1) ||
+         Preferences::GetString(kOwnerKey) != PVPDataController::docName();
 }
 
 void PVPDataDefenders::SetDefenders(const std::vector<PVPRival>& known, const FB_PVPData& mine) {
   defenders_.clear();
   if (IsResetSave() || defenderIds_.empty()) {
+    JDebug::SetMessage("SetDefenders new load");
     defenders_ = RivalPicks::GetDefenders(known, mine);
     defendersResult_.clear();
     Preferences::SetString(kTimeKey, DateTime::UtcNow().ToText());
+    Preferences::SetString(kOwnerKey, PVPDataController::docName());
   } else {
+    JDebug::SetMessage("SetDefenders save load");
     std::ranges::copy_if(known, std::back_inserter(defenders_),
                          [this](const PVPRival& rival) { return std::ranges::count(defenderIds_, rival.id) > 0; });
   }

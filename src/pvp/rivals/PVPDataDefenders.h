@@ -6,7 +6,8 @@
 #include "engine/core/Event.h"
 #include "pvp/records/FB_PVPData.h"
 
-// The rivals on offer. The device remembers them for a day, and how the battle against each went. It outlives the scenes.
+// The rivals on offer. The device remembers them, and how the battle against each went, for a day or until somebody else signs in.
+// It outlives the scenes.
 class PVPDataDefenders : public Component {
  public:
   static inline Ref<PVPDataDefenders> Instance;

@@ -36,6 +36,8 @@ Routine PVPMatchMaking::WaitList(bool isForce) {
   for (;; isForce = false) {
     if (isForce || cache_.empty() || DateTime::UtcNow() - lastTimeData_ >= MIN_REFRESH_LIST) Fetch();
     co_await RealSeconds(kAnswerWait);
+    // The player may have signed in as one of them.
+    std::erase_if(cache_, [](const PVPRival& rival) { return rival.id == PVPDataController::docName(); });
     if (cache_.empty()) {
       JDebug::SetMessageColor("PVP data  empty _ load data again", JDebug::kRed);
     } else if (const FB_PVPData* mine = PVPDataController::instance->myPvPData()) {
@@ -59,7 +61,7 @@ void PVPMatchMaking::Fetch() {
 
 void PVPMatchMaking::Remember(const cloud::Snapshot& stored) {
   PVPRival rival{.id = stored.Id()};
-  if (rival.id == PVPDataController::docName() || !FromJson(stored.Data(), rival.record).empty()) return;
+  if (!FromJson(stored.Data(), rival.record).empty()) return;
   const auto known = std::ranges::find(cache_, rival.id, &PVPRival::id);
   (known != cache_.end() ? *known : cache_.emplace_back()) = std::move(rival);
 }

@@ -27,7 +27,7 @@ class PVPMatchMaking : public Component {
   void Fetch();
   void Remember(const cloud::Snapshot& stored);
 
-  // Never the player's own; in the order in which they were first seen.
+  // In the order in which they were first seen.
   std::vector<PVPRival> cache_;
   DateTime lastTimeData_;
   RoutineHandle request_;

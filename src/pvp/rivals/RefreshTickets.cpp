@@ -21,6 +21,7 @@ int Current() {
   if (UntilRefill() <= TimeSpan::zero()) {
     Preferences::SetString(KEY_REFRESH_TICKET_TIME, DateTime::UtcNow().ToText());
     Preferences::SetInt(KEY_REFRESH_TICKET, MAX_TICKET);
+    JDebug::SetMessageColor("SetCurrentTicket - Reset Ticket", JDebug::kMagenta);
   }
   return Preferences::GetInt(KEY_REFRESH_TICKET, MAX_TICKET);
 }

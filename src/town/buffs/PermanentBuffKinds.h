@@ -60,6 +60,8 @@ class HPCastlePermanentBuff : public ComponentPermanentBuff {
   BuffTargetGroup buffTargetGroup = BuffTargetGroup::Castle;
   UnitTag unitTargetTeam = UnitTag::Player;
 
+  FIELDS_AFTER(ComponentPermanentBuff, buffTargetGroup, unitTargetTeam);
+
  protected:
   DataTypeBuff CreateDataBuff() const override { return Record(container, false, buffTargetGroup, unitTargetTeam); }
 };
@@ -82,6 +84,8 @@ class NormalPermanentBuffSkill : public ComponentPermanentBuff {
 
   void Execute() override;
   void UnExecute() override;
+
+  FIELDS_AFTER(ComponentPermanentBuff, buffTargetGroup, divisions, unitTargetTeam);
 
  protected:
   DataTypeBuff CreateDataBuff() const override;

@@ -1,5 +1,6 @@
 #include "community/guild/screens/GuildJoin.h"
 
+#include "app/helpers/JDebug.h"
 #include "app/widgets/UIListView.h"
 #include "community/RankRows.h"
 #include "community/guild/Guild.h"
@@ -8,12 +9,26 @@
 #include "community/guild/screens/GuildDetail.h"
 #include "community/guild/screens/GuildHub.h"
 #include "community/guild/screens/GuildLogo.h"
+#include "engine/ui/TextInput.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/SaveDataController.h"
 
 namespace {
 
 constexpr Vec2 kCard{660, 158};
+
+bool Holds(const std::string& name, const std::string& text) {
+  const auto lower = [](unsigned char letter) { return std::tolower(letter); };
+  return text.empty() || !std::ranges::search(name, text, {}, lower, lower).empty();
+}
+
+void AddSearchPopUp(Object& canvas, GuildJoin& join) {
+  auto [popUp, window] = Theme::AddWindow<UIPanelBase>(canvas, "Find a guild", {860, 340});
+  join.searchPopUp = &popUp;
+  join.searchField = &Theme::AddTextInput(window, "Sought name", "A part of its name", {60, 80, 740, 80});
+  join.searchField->characterLimit = Guilds::kLongestName;
+  Theme::AddButton(window, "Find", Tone::Gold, {280, 196, 300, 88}).SetBTNAction(&join, [&join] { join.SearchGuildClick(); });
+}
 
 void AddGuildJoinCard(Object& rows, const FB_Guild& guild) {
   ButtonDynamic& button = Theme::AddPictureButton(rows, guild.GuildId, {}, {0, 0, kCard.x, kCard.y});
@@ -34,6 +49,20 @@ void GuildJoin::OpenJoinPanelClick() {
   const FB_SaveData* save = SaveDataController::TemporarySave();
   if (!Guild::Instance->isTest && (!save || save->Wave < Guilds::WaveJoinCondition)) return GuildNotice::Refuse("Wave not enough");
   OpenPanel();
+  sought_.clear();
+  LoadAllGuildFromCloud();
+}
+
+void GuildJoin::SearchGuildClick() {
+  JDebug::SetMessage("SearchGuild Click");
+  searchPopUp->ClosePanel();
+  sought_ = searchField->Value();
+  LoadAllGuildFromCloud();
+}
+
+void GuildJoin::RefreshGuildClick() {
+  JDebug::SetMessage("RefreshGuild Click");
+  sought_.clear();
   LoadAllGuildFromCloud();
 }
 
@@ -46,16 +75,20 @@ void GuildJoin::LoadAllGuildFromCloud() {
 }
 
 void GuildJoin::ShowGuilds(std::span<const cloud::Snapshot> documents) {
-  guilds->Refill("There is no guild yet.", [documents](Object& rows) {
+  guilds->Refill(sought_.empty() ? "There is no guild yet." : "No guild has such a name.", [&](Object& rows) {
     for (const cloud::Snapshot& document : documents) {
-      if (const std::optional<FB_Guild> guild = Guilds::Read(document)) AddGuildJoinCard(rows, *guild);
+      const std::optional<FB_Guild> guild = Guilds::Read(document);
+      if (guild && Holds(guild->GuildName, sought_)) AddGuildJoinCard(rows, *guild);
     }
   });
 }
 
 GuildJoin& AddGuildJoin(Object& canvas) {
   auto [panel, window] = Theme::AddWindow<GuildJoin>(canvas, "Join a guild", {1480, 830});
-  Theme::AddWell(window, "Well", {52, 64, 1376, 716});
-  panel.guilds = &Theme::AddListView(window, "All guilds", {56, 68, 1368, 708}, Flow::Grid, {14, 14});
+  Theme::AddWell(window, "Well", {52, 64, 1376, 616});
+  panel.guilds = &Theme::AddListView(window, "All guilds", {56, 68, 1368, 608}, Flow::Grid, {14, 14});
+  AddSearchPopUp(canvas, panel);
+  Theme::AddButton(window, "Refresh", Tone::Blue, {884, 698, 260, 84}).SetBTNAction([join = &panel] { join->RefreshGuildClick(); });
+  Theme::AddButton(window, "Search", Tone::Blue, {1168, 698, 260, 84}).SetBTNAction([join = &panel] { join->searchPopUp->OpenPanel(); });
   return panel;
 }

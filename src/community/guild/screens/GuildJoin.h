@@ -5,19 +5,28 @@
 #include "app/panels/UIPanelBase.h"
 #include "cloud/Snapshot.h"
 
+class TextInput;
 class UIListView;
 
 // The list of all guilds. A row leads to its guild's window, where the player can join.
 class GuildJoin : public UIPanelBase {
  public:
   Ref<UIListView> guilds;
+  Ref<UIPanelBase> searchPopUp;
+  Ref<TextInput> searchField;
 
   // Refuses a player who has not come far enough.
   void OpenJoinPanelClick();
-  void LoadAllGuildFromCloud();
+  // Lists the guilds whose names hold the typed text, in either case of the ASCII letters.
+  void SearchGuildClick();
+  // Lists all of them again.
+  void RefreshGuildClick();
 
  private:
+  void LoadAllGuildFromCloud();
   void ShowGuilds(std::span<const cloud::Snapshot> documents);
+
+  std::string sought_;
 };
 
 GuildJoin& AddGuildJoin(Object& canvas);
