@@ -1,8 +1,10 @@
 // What a frame of a crowded battle costs, and how that grows with the crowd. `speed` is game time per real time. The yardstick is the same
 // number of fighters in a plain array, which walk, choose the nearest enemy and hit it, without skills, bullets or animations.
+// `Career` is the whole game from wave 200 on, with its shopping and saving; its speed must be 1,000 or more.
 #include <benchmark/benchmark.h>
 
 #include "battle/Siege.h"
+#include "game/LatePlayer.h"
 
 namespace {
 
@@ -50,10 +52,23 @@ void Battle(benchmark::State& state, int towers, int archers) {
   if (Log::ErrorCount() > 0) state.SkipWithError("the battle logged errors");
 }
 
+void Career(benchmark::State& state) {
+  constexpr int kWaves = 30;
+  const LatePlayer late;
+  const Engine engine({.dataFolder = late.folder, .seed = 7});
+  Game::Start();
+  HeadlessPlayer::WaitUntilReady();
+  const int64_t start = Time::Steps();
+  for (auto _ : state) HeadlessPlayer().PlayUntil(LatePlayer::kWave + kWaves);
+  state.counters["speed"] = benchmark::Counter(static_cast<double>(Time::Steps() - start) * Time::kStep, benchmark::Counter::kIsRate);
+  if (Log::ErrorCount() > 0) state.SkipWithError("the career logged errors");
+}
+
 BENCHMARK_CAPTURE(PlainArray, 32 defenders, 32)->Arg(70)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(Battle, 32 defenders, 0, 20)->Arg(70)->Iterations(kMeasuredFrames)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(PlainArray, 44 defenders, 44)->Arg(100)->Arg(200)->Arg(400)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(Battle, 44 defenders, 8, 24)->Arg(100)->Arg(200)->Arg(400)->Iterations(kMeasuredFrames)->Unit(benchmark::kMicrosecond);
+BENCHMARK(Career)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 

@@ -60,6 +60,7 @@ void AddResultScreens(const MainScene& scene) {
 
 void AddCollectionScreens(const MainScene& scene) {
   const BuildScope building;
+  Sprite::Preload("collection/");
   MenuListPanel& list = AddMenuListPanel(scene.panels);
   scene.registry.infoCoinPanel = scene.hudParts.purse;
   list.object().Add<MenuUnitPopupPanel>().listPanel = &list;

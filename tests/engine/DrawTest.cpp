@@ -180,6 +180,28 @@ TEST_F(Draw, ReleasedPagesComeBack) {
   EXPECT_EQ(PixelAt(100, 50), kBlue);
 }
 
+TEST_F(Draw, APageMakesRoomUnlessItIsOnTheScreenOrWasLoadedAhead) {
+  struct Case {
+    size_t roomBytes;
+    bool isShown, isPreloaded, stays;
+  };
+  for (const Case c : {Case{0, false, false, false}, {0, true, false, true}, {0, false, true, true}, {40 * 40 * 4, false, false, true}}) {
+    UseOwnArt();
+    Renderer::ForPictures().Pages().roomBytes = c.roomBytes;
+    if (c.isPreloaded) Sprite::Preload("flag");
+    Object& flag = AddSprite(Root(), "flag").object();
+    PixelAt(100, 50);
+    flag.SetActive(c.isShown);
+    RunFrames();
+    PixelAt(100, 50);
+
+    std::filesystem::remove(TempFolder() / "page.png");
+    flag.SetActive(true);
+    EXPECT_EQ(PixelAt(100, 50) == kBlue, c.stays);
+    EXPECT_EQ(TakeErrors().empty(), c.stays);
+  }
+}
+
 TEST_F(Draw, NoScreenShowsLessOfTheWorldThanTheDesign) {
   Camera::Main->extraWidthToRight = 0;
   for (const Vec2 size : {Vec2{1920, 1080}, Vec2{1024, 768}, Vec2{2520, 1080}}) {

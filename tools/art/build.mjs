@@ -5,7 +5,7 @@ import jpeg from 'jpeg-js';
 import { join } from 'path';
 import { cached, writeIfChanged } from './cache.mjs';
 import { writeFonts } from './fonts.mjs';
-import { pack, paint } from './pack.mjs';
+import { pack, paint, runsOf } from './pack.mjs';
 import { silhouette } from './pixels.mjs';
 import { render } from './render.mjs';
 
@@ -52,7 +52,9 @@ const writePages = async (sprites, out) => {
   const index = { pages: [], sprites: {} };
   for (const [group, members] of groupBy(sprites, (s) => s.group)) {
     const alike = groupBy(members, (s) => s.picture.key);
-    for (const [number, page] of pack([...alike.values()].map(([first]) => first.picture)).entries()) {
+    const pictures = [...alike.values()].map(([first]) => first.picture);
+    const runs = members.some((s) => s.drawing.crowd) ? [pictures] : runsOf(pictures);
+    for (const [number, page] of runs.flatMap(pack).entries()) {
       const file = `pages/${group}-${number}.png`;
       writeIfChanged(join(out, file), await paint(page));
       for (const { picture, x, y } of page.places) {
@@ -78,7 +80,9 @@ const writePhoto = async ([file, drawing], out) => {
 const build = async (out) => {
   const files = readdirSync(THEMES).filter((file) => file.endsWith('.mjs'));
   const themes = await Promise.all(files.sort().map((file) => import(new URL(file, THEMES))));
-  const sprites = (await Promise.all(drawingsOf(themes).map(spritesOf))).flat();
+  const drawn = await Promise.all(drawingsOf(themes).map(spritesOf));
+  // Only a battle needs the silhouettes, so they come last, on pages of their own.
+  const sprites = [...drawn.map(([sprite]) => sprite), ...drawn.flatMap(([, ...white]) => white)];
   await writePages(sprites, out);
   const measured = Object.fromEntries(sprites.map(({ name, picture }) => [name, picture]));
   for (const theme of themes) {

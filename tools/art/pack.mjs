@@ -5,7 +5,25 @@ import { blank, stamp } from './pixels.mjs';
 
 const SIDE = 2048;
 const GAP = 2;
-const PAETH_FILTER = 4;
+// Of flat colours, unfiltered rows make files as small as any, and decode twice as fast.
+const NO_FILTER = 0;
+const RUN_PIXELS = 400_000;
+
+// Cuts a list into runs of neighbours, each for a page that loads within a frame: a window then waits only for what it shows.
+export const runsOf = (pictures) => {
+  const runs = [];
+  let room = 0;
+  for (const picture of pictures) {
+    const area = picture.width * picture.height;
+    if (area > room) {
+      runs.push([]);
+      room = RUN_PIXELS;
+    }
+    runs.at(-1).push(picture);
+    room -= area;
+  }
+  return runs;
+};
 
 // Shelves, tallest pictures first. Gives pages: { width, height, places: [{ picture, x, y }] }.
 export const pack = (pictures) => {
@@ -31,8 +49,14 @@ export const pack = (pictures) => {
 };
 
 export const paint = ({ width, height, places }) =>
-  cached(`${hash(places.map(({ picture, x, y }) => [picture.key, x, y]))}.png`, async () => {
-    const page = blank(width, height);
-    for (const { picture, x, y } of places) stamp(await picture.pixels(), page, x, y);
-    return PNG.sync.write(page, { filterType: PAETH_FILTER, deflateLevel: 4, deflateStrategy: 0 });
-  });
+  cached(
+    `${hash(
+      NO_FILTER,
+      places.map(({ picture, x, y }) => [picture.key, x, y]),
+    )}.png`,
+    async () => {
+      const page = blank(width, height);
+      for (const { picture, x, y } of places) stamp(await picture.pixels(), page, x, y);
+      return PNG.sync.write(page, { filterType: NO_FILTER, deflateLevel: 4, deflateStrategy: 0 });
+    },
+  );

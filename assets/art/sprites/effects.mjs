@@ -6,7 +6,7 @@ import { CORAL, CREAM, DUSK, GOLD, INK, LEAF, LEAFD, STEEL, WOOD } from '../kit/
 import { el, f, g, glow, lg, ln, part, puff, rg, rr, sm, star } from '../kit/shapes.mjs';
 import { hit, orb, shot, spark, trail } from '../kit/sparks.mjs';
 
-const square = (side, draw, more) => ({ box: [-side / 2, -side / 2, side, side], scale: 1.25, page: 'battle', draw, ...more });
+const square = (side, draw, more) => ({ box: [-side / 2, -side / 2, side, side], scale: 1.25, page: 'battle', crowd: true, draw, ...more });
 const wide = (w, h, draw, more) => square(0, draw, { box: [-w / 2, -h / 2, w, h], ...more });
 const small = { s: 2, h: 1, ow: 3 };
 

@@ -33,7 +33,7 @@ for (const [id, entry] of Object.entries(CAST)) {
           const small = `figures/${id}/${skin.replaceAll(' ', '-')}/${part.n}${suffix}`;
           const large = `large/${small}`;
           const common = { box: AREA, tight: true, pivot: [0, 0] };
-          sprites[small] = { ...common, draw: draw(OUT), scale: smallScale(entry), white: /^[els]/.test(id), page };
+          sprites[small] = { ...common, draw: draw(OUT), scale: smallScale(entry), white: /^[els]/.test(id), page, crowd: true };
           sprites[large] = { ...common, draw: draw(5), scale: largeScale(entry), page: `figure-${id}` };
           names.set(svg, { small, large });
         }

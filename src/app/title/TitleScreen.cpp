@@ -5,6 +5,7 @@
 #include "app/scenes/SplashScreen.h"
 #include "app/sound/SoundControl.h"
 #include "app/title/LayeredPicture.h"
+#include "engine/core/Hurry.h"
 #include "engine/core/Scenes.h"
 #include "engine/figures/SkeletonGraphic.h"
 #include "engine/tween/Tween.h"
@@ -14,8 +15,10 @@ namespace {
 
 constexpr Box kBar{620, 962, 680, 44, Anchor::Bottom};
 // The bar never gets ahead of the load, but takes at least this long, so that it glides.
-constexpr float kShortestRun = 0.35f;
+constexpr float kShortestRun = 0.25f;
 constexpr float kLongestLinger = 1.5f;
+// The load takes some fifty steps, most of them short.
+constexpr int kStepsInATick = 4;
 
 SkeletonGraphic& AddActor(Object& parent, const char* figure, const char* animation, Vec2 feet, float pixelsPerUnit, bool turned = false) {
   constexpr float kRoom = 800;
@@ -63,15 +66,14 @@ void TitleScreen::OnDestroy() { Sprite::Release("start/title"); }
 
 void TitleScreen::OnStart() {
   music->Play();
-  // The title's own pictures come first, decoded side by side; then what the main scene shows.
-  for (const char* pictures :
-       {"start/title", "figures/h001", "figures/h002", "figures/h003", "figures/l001", "figures/a001", "figures/e001"})
+  // The two who run along the bar come first; then what the main scene shows.
+  for (const char* pictures : {"figures/a001/", "figures/e001/", "ui/", "icons/", "scenery/sky", "scenery/meadow", "hud/", "castle/"})
     Sprite::Preload(pictures);
-  for (const char* pictures : {"ui/", "icons/", "scenery/sky", "scenery/meadow", "hud/", "castle/"}) Sprite::Preload(pictures);
 }
 
 void TitleScreen::OnUpdate() {
   if (!loadingBar->IsVisible()) return;
+  if (!SaveDataController::IsRebuilt()) HurryNextTick(kStepsInATick);
   loadingBar->fill = MoveTowards(loadingBar->fill, splash ? splash->LoadSceneProgress() : 1, Time::RealDelta() / kShortestRun);
   chase->localPosition.x = kBar.w * loadingBar->fill;
   caption->text = fmt::format("Opening the gates… {:.0f}%", loadingBar->fill * 100);

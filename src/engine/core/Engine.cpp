@@ -4,6 +4,7 @@
 #include <mutex>
 #include <random>
 
+#include "engine/core/Hurry.h"
 #include "engine/core/Lifecycle.h"
 #include "engine/core/RoutineTask.h"
 #include "engine/core/Scenes.h"
@@ -19,6 +20,7 @@ struct State {
   int64_t ticks = 0;
   // The share of a frame that earlier ticks have earned and not used.
   double frameCredit = 0;
+  int leastFrames = 1;
   bool hasFocus = true;
   bool quitRequested = false;
   bool quitNotified = false;
@@ -84,13 +86,15 @@ void Engine::Tick(bool draw) {
   const int steps = Saturate<int>(self.frameCredit + 1e-6);
   self.frameCredit -= steps;
 
-  const int frames = std::max(steps, 1);
+  const int frames = std::max(steps, std::exchange(self.leastFrames, 1));
   for (int frame = 1; frame <= frames; ++frame) {
     const double realNow = (static_cast<double>(self.ticks) + static_cast<double>(frame) / frames) / Time::kFramesPerSecond;
-    RunFrame(steps > 0 && Time::scale > 0, realNow - Time::realNow_, draw && frame == frames);
+    RunFrame(frame <= steps && Time::scale > 0, realNow - Time::realNow_, draw && frame == frames);
   }
   ++self.ticks;
 }
+
+void HurryNextTick(int frames) { Running().leastFrames = std::max(frames, 1); }
 
 void Engine::RunFrame(bool gameTimePasses, double realSeconds, bool draw) {
   ++Time::frame_;

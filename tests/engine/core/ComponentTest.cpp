@@ -1,3 +1,4 @@
+#include "engine/core/Hurry.h"
 #include "engine/tween/Tween.h"
 #include "support/EngineTest.h"
 
@@ -87,6 +88,14 @@ TEST_F(ComponentTest, TheTimeScaleChangesTheNumberOfFramesNotTheirLength) {
     EXPECT_EQ(Time::Steps(), c.steps) << c.scale;
     EXPECT_NEAR(Time::RealNow(), 1, 1e-9) << c.scale;
   }
+}
+
+TEST_F(ComponentTest, AHurriedTickHasMoreFramesButNoMoreTime) {
+  HurryNextTick(4);
+  RunFrames(2);
+  EXPECT_EQ(Time::Frame(), 5);
+  EXPECT_EQ(Time::Steps(), 2);
+  EXPECT_NEAR(Time::RealNow(), 2.0 / 60, 1e-9);
 }
 
 TEST_F(ComponentTest, ADestroyedObjectIsMissingFromTheEndOfTheFrameOn) {

@@ -68,6 +68,15 @@ TEST_F(TweenTest, AStoppedOrOrphanedTweenEndsSilentlyAndLeavesNothing) {
   EXPECT_EQ(Tracked::LivingCount(), before);
 }
 
+TEST_F(TweenTest, AnEndlessTweenRestsWhileItsObjectIsOff) {
+  Tween::Rotate(box, 60, 1).SetEase(Ease::Linear).Repeat(Tween::kForever);
+  for (const bool isOn : {true, false, true}) {
+    box.SetActive(isOn);
+    RunFrames(10);
+  }
+  EXPECT_NEAR(box.localRotation, 20, 1e-3);
+}
+
 TEST_F(TweenTest, ASnappedMoveGoesInWholeUnits) {
   Tween::LocalMove(box, {4, 11}, 1).SetEase(Ease::Linear).Snapped();
   RunFrames(23);
