@@ -27,6 +27,7 @@ class Monkey {
 
   void Romp(int steps);
   void GoHome();
+  void Restart(float hoursLater);
 
   // The last things that it did.
   std::string Trail() const;
@@ -51,7 +52,6 @@ class Monkey {
   void Touch(const Target& target);
   void DragFrom(Vec2 point, const std::string& remark);
   void MakeTrouble();
-  void Restart(float hoursLater);
   void Do(const std::string& line, const std::string& remark = {});
   void LookAround();
 

@@ -9,6 +9,7 @@
 #include "app/settings/SettingControl.h"
 #include "battle/phases/GamePlayTimeController.h"
 #include "engine/data/DateTime.h"
+#include "engine/data/Json.h"
 #include "engine/host/Picture.h"
 #include "game/Game.h"
 #include "live/Uninvited.h"
@@ -77,6 +78,12 @@ TEST_P(MonkeyTest, FindsNoErrorAndNoScreenWithoutAWayOut) {
     monkey.shunned = {start.usesCheats ? "Error test" : "Cheats"};
     try {
       monkey.Romp(NumberFromEnvironment("MONKEY_STEPS", start.steps));
+      // Whatever the monkey has made of the player comes back from the cloud as it was.
+      PlayOrThrow("enter\nwait 3\nquiet");
+      const Json saved = SaveAndReadBack();
+      monkey.Restart(0);
+      PlayOrThrow("enter\nwait 3");
+      EXPECT_EQ(Json::diff(saved, SaveAndReadBack()), Json::array()) << "MONKEY_SEED=" << seed;
     } catch (const std::runtime_error& failure) {
       const fs::path picture = Engine::Options().contentFolder.parent_path() / fmt::format("pictures/monkey/{}-{}.png", start.name, seed);
       SavePicture(picture);
