@@ -134,6 +134,8 @@ class BusyPlayer : public Player {
     if (!isThere() || !SmallGame::Dialog().empty()) return false;
     UIPanelController::Instance->CloseAllPanel();
     ItemDrop::Instance->isDropOnEliteMons = ItemDrop::Instance->isDropOnBossMons = false;
+    // So many that the purse takes no more from battles.
+    if (CurrencyStorages::Instance->Crystal() < 1000) Deed("fund", [] { CurrencyStorages::Instance->AddCrystal(10'000, /*isOverMax=*/true); });
     return true;
   }
 
@@ -151,11 +153,7 @@ class BusyPlayer : public Player {
   }
 
   void Prepare() {
-    // So many crystals that the purse takes no more from battles.
-    Deed("prepare", [] {
-      CurrencyStorages::Instance->AddCrystal(10'000, /*isOverMax=*/true);
-      PlayOrThrow("castle 100\narchers 100\nraise h001t1c1 200\nwave 20\ncoins 1000000000\nitem i001 900\nitem i005 900");
-    });
+    Deed("prepare", [] { PlayOrThrow("castle 100\narchers 100\nraise h001t1c1 200\nwave 20\ncoins 1000000000\nitem i001 900\nitem i005 900"); });
     FB_MailBoxMain mails;
     for (int mail = 0; mail < kMails; ++mail) {
       const FB_MailItem gift{.CustomMailItemList = {{"ShardA", static_cast<int>(MailAmount(mail))}}};
@@ -206,8 +204,8 @@ class BusyPlayer : public Player {
     const std::vector<FB_Guild>& offered = guild.fbGuidRanking.GuildRankList;
     if (guild.IsAwaited() || offered.empty()) return;
     const std::string next = guild.SelectedGuild() ? "" : offered[number_ % offered.size()].GuildId;
-    const auto note = [this, number = number_](bool hasSucceeded) {
-      if (hasSucceeded) Note(number, " " + Json{"guild", "", Holdings()}.dump());
+    const auto note = [this, next, number = number_](bool hasSucceeded) {
+      if (hasSucceeded) Note(number, " " + Json{"guild", "", Holdings(), next}.dump());
     };
     next.empty() ? guild.LeaveGuild(note) : guild.JoinGuild(next, note);
   }
@@ -250,7 +248,7 @@ const std::map<Act, int> kWeights = {
     {Act::Buy, 10},        {Act::Craft, 8},     {Act::ClaimQuest, 10},   {Act::ClaimGift, 5}, {Act::ClaimMail, 10}, {Act::Fight, 4},
     {Act::JoinOrLeave, 5}, {Act::FightBoss, 2}, {Act::Duel, 1},          {Act::Wait, 4},      {Act::Save, 2},       {Act::Reload, 2},
     {Act::FailNext, 6},    {Act::DelayNext, 5}, {Act::DropAnswer, 5},    {Act::GoOffline, 3}, {Act::GoOnline, 12},  {Act::Quit, 1},
-    {Act::Reinstall, 1},   {Act::Crash, 2},     {Act::AnswerDialog, 18}, {Act::Kill, 2},
+    {Act::Reinstall, 1},   {Act::Crash, 2},     {Act::AnswerDialog, 18}, {Act::Kill, 2}, {Act::SwitchAccount, 2},
 };
 
 // Returns the keys that the games were told are saved.
@@ -296,25 +294,29 @@ int64_t CollectedIn(const std::vector<Json>& mailboxes) {
 
 // Adds the kinds of deeds that have been saved to `kinds`.
 void Audit(const std::vector<Json>& states, int64_t collected, std::set<std::string>& kinds) {
-  const auto holdingsIn = [](const Json& state) { return HoldingsOf(DecodeSave(state)); };
+  const Holdings atFirst = HoldingsOf(DecodeSave(states.front()));
   int64_t mailPaid = 0;
   for (const Json& state : states) {
-    Holdings rest = holdingsIn(state) - holdingsIn(states.front());
+    const FB_SaveData save = DecodeSave(state);
+    Holdings rest = HoldingsOf(save) - atFirst;
     std::set<std::string> rewards;
-    for (const std::string& key : NotesIn(state)) {
-      if (key.find(' ') == key.npos) continue;
-      const Json deed = Json::parse(key.substr(key.find(' ')));
+    std::string guild;
+    for (const std::string& key : save.UnlockUnit) {
+      if (key.find(" [") == key.npos) continue;
+      const Json deed = Json::parse(key.substr(key.find(" [")));
       kinds.insert(deed[0]);
       ASSERT_TRUE(deed[1] == "" || rewards.insert(deed[1]).second) << "paid twice: " << key;
       rest = rest - deed[2];
+      if (deed[0] == "guild") guild = deed[3];
     }
-    const int gifts = state["ClaimStackTotal"];
+    ASSERT_EQ(save.GuildPlayerSave.value_or(FB_GuildPlayerSave()).GuildId, guild);
+    const int gifts = save.ClaimStackTotal;
     ASSERT_LE(gifts, kGiftDays);
     const int64_t mailPaidBefore = std::exchange(mailPaid, rest[kMailItem]);
     ASSERT_EQ(mailPaid & collected, mailPaid) << "a mail has been paid twice";
     ASSERT_EQ(mailPaid & mailPaidBefore, mailPaidBefore) << "a mail's gift has gone";
     ASSERT_THAT((rest - Holdings{{kGiftItem, gifts}, {kMailItem, mailPaid}}), testing::IsEmpty())
-        << "no deed accounts for this, after " << state["UnlockUnit"].back();
+        << "no deed accounts for this, after " << testing::PrintToString(save.UnlockUnit);
     if (gifts > 0) kinds.insert("gift");
     if (mailPaid > 0) kinds.insert("mail");
   }
