@@ -163,6 +163,7 @@ void Monkey::GoHome() {
   for (int move = 0; !IsHome(); ++move) {
     if (move == kMostMovesHome) throw std::runtime_error(fmt::format("there is no way out of {}; {}", Place(), Sight().Describe()));
     const std::string before = Place();
+    const bool wasAsking = IsAsking();
     std::vector<Target> targets = Targets();
     const auto rank = [&](const Target& target) {
       const auto likeliness = std::ranges::find(kWaysOut, target.name) - kWaysOut.begin();
@@ -176,8 +177,8 @@ void Monkey::GoHome() {
       Do("tap " + AsWords(way.point), way.path);
     }
     Do(targets.empty() ? "wait 2" : "wait 0.6");
-    // The back key for as long as it leads anywhere; but it would take back the question that a button has just asked.
-    goesBack = goesBack ? Place() != before : !IsAsking();
+    // The back key for as long as it leads anywhere; but it would take back the question that the last move has raised.
+    goesBack = (wasAsking || !IsAsking()) && (!goesBack || Place() != before);
   }
   placesWithAWayOut_.insert(start);
 }
