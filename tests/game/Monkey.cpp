@@ -67,11 +67,13 @@ bool IsAsking() {
   return stack && stack->confirmPanel && stack->confirmPanel->IsActivePanel();
 }
 
-// With nothing left over from where it has been: no shade, no pause, no camera that is held fast.
-bool IsHome() {
-  return Game::IsReady() && GameState::Is(StateGame::PreparePhase) && UIPanelControllerBase::Current->IsZeroPanel() && Time::scale == 1 &&
-         CameraControl::Instance->canMove && CameraControl::Instance->canManualMove && Sight().PointOf("Between battles/Battle");
+bool LooksLikeHome() {
+  return Game::IsReady() && GameState::Is(StateGame::PreparePhase) && UIPanelControllerBase::Current->IsZeroPanel() &&
+         !NavigatorManager::IsShowing() && Sight().PointOf("Between battles/Battle");
 }
+
+// With nothing left over from where it has been: no pause, no view that is held fast.
+bool IsHome() { return LooksLikeHome() && Time::scale == 1 && CameraControl::Instance->canMove && CameraControl::Instance->canManualMove; }
 
 // The game learns of it at once, as if a save had been due.
 void LetAnotherDeviceTakeOver() {
@@ -169,7 +171,8 @@ void Monkey::GoHome() {
       const auto likeliness = std::ranges::find(kWaysOut, target.name) - kWaysOut.begin();
       return std::tuple(tries[target.path] + (likeliness == std::ssize(kWaysOut) ? 3 : 0), likeliness);
     };
-    if (goesBack) {
+    // A battle or a window would put right what is left over, and so hide it.
+    if (goesBack || LooksLikeHome()) {
       Do("key back");
     } else if (!targets.empty()) {
       const Target& way = *std::ranges::min_element(targets, {}, rank);

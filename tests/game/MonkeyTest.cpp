@@ -101,34 +101,48 @@ INSTANTIATE_TEST_SUITE_P(Games, MonkeyTest, testing::ValuesIn(kStarts), testing:
 
 // --- The monkey's own eyes
 
-Object& SettingsWindow() { return UIPanelController::Instance->settingPanel->MyPanel(); }
-
 struct Trap : UIPanelBase {
   void ClosePanel() override {}
 };
 
-TEST_F(GameTest, TheMonkeyFindsFaultsThatArePlantedInTheSettings) {
-  const std::pair<void (*)(), const char*> faults[] = {
-      {[] { throw std::runtime_error("a loose stone"); }, "a loose stone"},
-      {[] {
-         Theme::AddWindow<Trap>(*SettingsWindow().Parent()->Parent(), "Trap", {600, 400}).panel.OpenPanel();
-       },
-       "no way out of"},
-      {GamePlayTimeController::GamePause, "no way out of"},
+auto FailsWith(const char* words) { return testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(words)); }
+
+using PlantedForTheMonkey = GameTest;
+
+TEST_F(PlantedForTheMonkey, AButtonThatFailsIsFound) {
+  const auto plant = [] {
+    if (!UIPanelController::Instance) return;
+    Theme::AddButton(UIPanelController::Instance->settingPanel->MyPanel(), "Planted", Tone::Coral, {50, 520, 200, 60}).SetBTNAction([] {
+      throw std::runtime_error("a loose stone");
+    });
   };
-  for (const auto& [fault, finding] : faults) {
-    const auto launch = [this, plant = fault] {
-      RestartEngine();
-      Game::Start();
-      Scenes::Loaded().Add([plant](const std::string&) {
-        if (UIPanelController::Instance) Theme::AddButton(SettingsWindow(), "Planted", Tone::Coral, {50, 520, 200, 60}).SetBTNAction(plant);
-      });
-    };
-    launch();
-    Monkey monkey(1, launch);
-    monkey.shunned = {"World", "/Shortcuts/", "Edge shortcuts", "Town shortcuts", "Battle"};
-    EXPECT_THAT([&] { monkey.Romp(2000); }, testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(finding)));
-    TakeErrors();
+  const auto launch = [&] {
+    RestartEngine();
+    Game::Start();
+    Scenes::Loaded().Add([&](const std::string&) { plant(); });
+  };
+  launch();
+  Monkey monkey(1, launch);
+  monkey.shunned = {"Cheats"};
+  EXPECT_THAT([&] { monkey.Romp(2000); }, FailsWith("a loose stone"));
+  TakeErrors();
+}
+
+TEST_F(PlantedForTheMonkey, DeadEndsAreFound) {
+  void (*const deadEnds[])() = {
+      [] {
+        Theme::AddWindow<Trap>(*UIPanelController::Instance->settingPanel->object().Parent(), "Trap", {600, 400}).panel.OpenPanel();
+      },
+      [] { Theme::AddShade(*UIPanelController::Instance->settingPanel->object().Parent()); },
+      GamePlayTimeController::GamePause,
+  };
+  for (const auto& plant : deadEnds) {
+    RestartGame();
+    RunSeconds(2);
+    Monkey monkey(1, {});
+    monkey.GoHome();
+    plant();
+    EXPECT_THAT([&] { monkey.GoHome(); }, FailsWith("no way out")) << monkey.Trail();
   }
 }
 

@@ -135,7 +135,8 @@ class BusyPlayer : public Player {
     UIPanelController::Instance->CloseAllPanel();
     ItemDrop::Instance->isDropOnEliteMons = ItemDrop::Instance->isDropOnBossMons = false;
     // So many that the purse takes no more from battles.
-    if (CurrencyStorages::Instance->Crystal() < 1000) Deed("fund", [] { CurrencyStorages::Instance->AddCrystal(10'000, /*isOverMax=*/true); });
+    if (CurrencyStorages::Instance->Crystal() < 1000)
+      Deed("fund", [] { CurrencyStorages::Instance->AddCrystal(10'000, /*isOverMax=*/true); });
     return true;
   }
 
@@ -153,7 +154,8 @@ class BusyPlayer : public Player {
   }
 
   void Prepare() {
-    Deed("prepare", [] { PlayOrThrow("castle 100\narchers 100\nraise h001t1c1 200\nwave 20\ncoins 1000000000\nitem i001 900\nitem i005 900"); });
+    Deed("prepare",
+         [] { PlayOrThrow("castle 100\narchers 100\nraise h001t1c1 200\nwave 20\ncoins 1000000000\nitem i001 900\nitem i005 900"); });
     FB_MailBoxMain mails;
     for (int mail = 0; mail < kMails; ++mail) {
       const FB_MailItem gift{.CustomMailItemList = {{"ShardA", static_cast<int>(MailAmount(mail))}}};
@@ -245,10 +247,10 @@ std::unique_ptr<Player> Launch(const fs::path& folder, const Order& first) {
 // --- Outside
 
 const std::map<Act, int> kWeights = {
-    {Act::Buy, 10},        {Act::Craft, 8},     {Act::ClaimQuest, 10},   {Act::ClaimGift, 5}, {Act::ClaimMail, 10}, {Act::Fight, 4},
-    {Act::JoinOrLeave, 5}, {Act::FightBoss, 2}, {Act::Duel, 1},          {Act::Wait, 4},      {Act::Save, 2},       {Act::Reload, 2},
-    {Act::FailNext, 6},    {Act::DelayNext, 5}, {Act::DropAnswer, 5},    {Act::GoOffline, 3}, {Act::GoOnline, 12},  {Act::Quit, 1},
-    {Act::Reinstall, 1},   {Act::Crash, 2},     {Act::AnswerDialog, 18}, {Act::Kill, 2}, {Act::SwitchAccount, 2},
+    {Act::Buy, 10},        {Act::Craft, 8},     {Act::ClaimQuest, 10},   {Act::ClaimGift, 5}, {Act::ClaimMail, 10},    {Act::Fight, 4},
+    {Act::JoinOrLeave, 5}, {Act::FightBoss, 2}, {Act::Duel, 1},          {Act::Wait, 4},      {Act::Save, 2},          {Act::Reload, 2},
+    {Act::FailNext, 6},    {Act::DelayNext, 5}, {Act::DropAnswer, 5},    {Act::GoOffline, 3}, {Act::GoOnline, 12},     {Act::Quit, 1},
+    {Act::Reinstall, 1},   {Act::Crash, 2},     {Act::AnswerDialog, 18}, {Act::Kill, 2},      {Act::SwitchAccount, 2},
 };
 
 // Returns the keys that the games were told are saved.
