@@ -89,6 +89,18 @@ TEST_F(PanelsTest, ALockedDialogStaysAndKeepsTheGameOutOfReach) {
   EXPECT_EQ(ShadesInUse(), 1);
 }
 
+TEST_F(PanelsTest, ARibbonGetsOutOfTheWayOfAWindow) {
+  notices_.OpenNotification("Sold");
+  const Widget& cloth = *notices_.ribbons.front()->bg;
+  UIPanelBase& panel = Theme::AddWindow<UIPanelBase>(canvas_, "Large", {1480, 830}).panel;
+  const auto coversWindow = [&] { return cloth.ScreenRect().Overlaps(panel.MyPanel().Get<Widget>()->ScreenRect()); };
+  Do("wait 0.4");
+  EXPECT_TRUE(coversWindow());
+  panel.OpenPanel();
+  Do("wait 0.4\nexpect Sold");
+  EXPECT_FALSE(coversWindow());
+}
+
 TEST_F(PanelsTest, ARibbonIsNotRepeatedWhileItShowsAndFadesInAPauseToo) {
   Time::scale = 0;
   for (const char* message : {"One", "One", "Two"}) notices_.OpenNotification(NotificationPanel::Ribbon, message);

@@ -32,6 +32,7 @@ class Texts : public EngineTest {
 TEST_F(Texts, LinesBreakBetweenWordsAlsoInThai) {
   const TextStyle wrapped = TextStyle{}.Wrapped();
   EXPECT_THAT(LineStarts(LaidOut("one two three\nfour", wrapped, {WidthOf("one two th"), 0})), ElementsAre(0, 8, 14));
+  EXPECT_THAT(LineStarts(LaidOut("slows for 3 s.", wrapped, {WidthOf("slows for 3") + 1, 0})), ElementsAre(0, 10));
   EXPECT_THAT(LineStarts(LaidOut("mmmmmm", wrapped, {WidthOf("mmmm") + 1, 0})), ElementsAre(0, 4));
   EXPECT_THAT(LineStarts(LaidOut("ปราสาทของเรา", wrapped, {WidthOf("ปราสาทขอ"), 0})), ElementsAre(0, 6));
 }

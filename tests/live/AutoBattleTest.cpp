@@ -147,6 +147,9 @@ TEST_F(AutoBattle, TheRatingPromptNeedsBattlesAndTimeAndWaitsItsTurn) {
   Panel().RefreshPanel();
   EXPECT_FALSE(asksAfter(1));
   Panel().ClosePanel();
+  T_WaveControl::instance->isLastWaveNotPass = true;
+  EXPECT_FALSE(asksAfter(0));
+  T_WaveControl::instance->isLastWaveNotPass = false;
   EXPECT_TRUE(asksAfter(0));
 
   review.ClosePanel();

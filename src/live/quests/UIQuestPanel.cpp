@@ -76,6 +76,9 @@ void UIQuestPanel::BuildCards() {
 
   extraRewardPanel->SetActive(!offer.extraReward.empty());
   tallyPanel->SetActive(!offer.quests.empty());
+  // Without a reward the bar has the whole strip.
+  Widget& track = *extraRewardFill->object().Parent()->Get<Widget>();
+  track.SetSize({offer.extraReward.empty() ? 984.f : 620.f, track.Size().y});
   tallyText->text = offer.extraReward.empty() ? "Quests done" : "Claim them all for an extra reward";
   ShowRewardLines(*extraRewardCollector, offer.extraReward, 84);
   extraRewardCompleteIcon->SetVisible(book.CheckAllQuestComplete());
@@ -153,6 +156,7 @@ UIQuestPanel& AddQuestPanel(Object& canvas) {
   panel.extraRewardPanel = &AddGroup(strip, "Extra reward").object();
   panel.tallyText = &AddText(strip, "", {30, 10, 620, 42}, Theme::kLabel.Sized(30).Aligned(Align::Left));
   const Theme::Bar bar = Theme::AddBar(strip, "Claimed quests", BarTone::Gold, {30, 58, 620, 32});
+  bar.track.SetPivot({0, 0});
   panel.extraRewardFill = &bar.fill;
   panel.extraRewardText = &bar.text;
   panel.extraRewardCollector = &AddRow(*panel.extraRewardPanel, "Lines", {680, 8, 250, 92}, 22, 0.5f).object();

@@ -11,6 +11,8 @@
 
 namespace {
 
+// Before the workers and the next row of houses.
+constexpr int kNameOrder = 60;
 // Short of the tallest roofs, which reach before the doors of the row behind.
 constexpr Rect kTouchArea{-1.5f, -0.3f, 3, 2.8f};
 // Above that of the place on which it stands.
@@ -22,7 +24,7 @@ void BuildingSkeletonController::StandAt(const TownPlace& place) {
   object().SetPosition(place.position);
   skeletonAnimation->sorting = place.sorting();
   // Before the things that lie about its door, behind the workers.
-  nameText->sorting = {SortingLayer::Default, place.order + 3};
+  nameText->sorting = {SortingLayer::Default, kNameOrder};
   skeletonAnimation->SetFigure(figure);
   skeletonAnimation->Loop("idle");
 }
