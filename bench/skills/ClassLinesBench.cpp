@@ -85,7 +85,7 @@ class ClassLineBalance : public RealBattle {
       T_WaveControl::SetCurrentWave(kWave);
       // As after loading, so that no ability can skip this wave.
       T_WaveControl::instance->SetGameStartWave();
-      sum += HeadlessPlayer().PlayBattle().castleHealth;
+      sum += HeadlessPlayer::CastleOnly().PlayBattle().castleHealth;
     }
     return results_[{team, battles}] = 100 * sum / static_cast<float>(battles);
   }

@@ -71,10 +71,7 @@ void AddGamePlayCommands(Play& play) {
     GameState::Instance->WhenPreparePhase();
   });
   play.AddCommand("career", [](Play& running, const Play::Arguments& words) {
-    // Quests, town and bag are left for the play to use.
-    HeadlessPlayer player;
-    player.usesTown = false;
-    player.PlayUntil(WaveNumber(words));
+    HeadlessPlayer().PlayUntil(WaveNumber(words));
     WaveAwayTheNews(running);
   });
   play.AddCommand("quiet", [](Play& running, const Play::Arguments&) { WaveAwayTheNews(running); });

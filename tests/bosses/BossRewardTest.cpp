@@ -9,6 +9,7 @@
 #include "bosses/screens/WorldBossVFXButton.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "definitions/formulas/FormulaCurrency.h"
+#include "definitions/formulas/FormulaRange.h"
 #include "engine/ui/Image.h"
 #include "player/document/FB_SaveData.h"
 #include "player/saving/SaveDataController.h"
@@ -26,6 +27,7 @@ struct BossRewardTest : WorldBossTest {
 };
 
 TEST_F(BossRewardTest, EachRoundIsStronger) {
+  FormulaRange::Instance().USE_FOR_WORLD_BOSS_ROUND_DIRECT_POWER_20 = {};
   const WorldBossGrowth growth{.baseWavePower = 100, .percentPowerPerRound = 10, .waveUnlock = 20, ._description = ""};
   const struct { int round, wave, power; } rounds[] = {{0, 110, 784}, {1, 120, 843}, {2, 130, 900}};
   for (const auto& [round, wave, power] : rounds) {

@@ -77,7 +77,14 @@ bool IsWorthMana() {
 }  // namespace
 
 std::string BattleReport::ToText() const {
-  return fmt::format("wave {} {} {:.1f} s coins {} speed {:.0f}x", wave, won ? "won" : "lost", seconds, coinsOwned, speed);
+  const std::string foe = outing.empty() ? fmt::format("wave {}", wave) : outing;
+  return fmt::format("{} {} {:.1f} s coins {} speed {:.0f}x", foe, won ? "won" : "lost", seconds, coinsOwned, speed);
+}
+
+HeadlessPlayer HeadlessPlayer::CastleOnly() {
+  HeadlessPlayer player;
+  player.usesTown = player.seeksRewards = false;
+  return player;
 }
 
 void HeadlessPlayer::WaitUntilReady() {
@@ -86,15 +93,15 @@ void HeadlessPlayer::WaitUntilReady() {
 }
 
 BattleReport HeadlessPlayer::PlayBattle() {
-  return Fight([] { T_WaveControl::instance->StartBattle(); });
+  return Fight("", [] { T_WaveControl::instance->StartBattle(); });
 }
 
 BattleReport HeadlessPlayer::PlayBattle(const DataWorldBoss& boss) {
-  return Fight([&] { ModuleWorldBossWave::Fight(boss); });
+  return Fight(boss.ID(), [&] { ModuleWorldBossWave::Fight(boss); });
 }
 
 BattleReport HeadlessPlayer::PlayBattle(const WorldMapLandData& land) {
-  const BattleReport report = Fight([&] {
+  const BattleReport report = Fight(land.idPoint, [&] {
     WorldMapSystem::Instance->StartLandBattle(land);
     TickUntil("the march", GameState::IsPlaying);
   });
@@ -102,7 +109,7 @@ BattleReport HeadlessPlayer::PlayBattle(const WorldMapLandData& land) {
   return report;
 }
 
-BattleReport HeadlessPlayer::Fight(const std::function<void()>& start) {
+BattleReport HeadlessPlayer::Fight(std::string outing, const std::function<void()>& start) {
   WaitUntilReady();
   GoShopping();
   UIPanelController::Instance->CloseAllPanel(false);
@@ -110,7 +117,8 @@ BattleReport HeadlessPlayer::Fight(const std::function<void()>& start) {
   const Ref<T_WaveControl> waves = T_WaveControl::instance;
   const auto realStart = std::chrono::steady_clock::now();
   const int64_t firstStep = Time::Steps();
-  BattleReport report{.wave = T_WaveControl::CurrentWave()};
+  BattleReport report{.outing = std::move(outing), .wave = T_WaveControl::CurrentWave()};
+  ++battlesToday_;
   start();
 
   int64_t nextTap = firstStep;
@@ -135,6 +143,7 @@ BattleReport HeadlessPlayer::Fight(const std::function<void()>& start) {
 
 void HeadlessPlayer::GoShopping() {
   const int taste = static_cast<int>(std::abs(Engine::Options().seed.value_or(0) % 1000));
+  if (seeksRewards) Steward::ClaimRewards();
   if (usesTown) {
     Steward::DoTheRounds();
     Armourer::SortOutTheBag();
@@ -164,11 +173,14 @@ void HeadlessPlayer::TapAnAbility() {
   }
 }
 
-void HeadlessPlayer::GoOnOutings() {
-  constexpr int kWavesAfterAWin = 10, kWavesAfterALoss = 25;
+void HeadlessPlayer::GoOnOutings(const Listener& afterBattle) {
+  constexpr int kWavesAfterAWin = 15, kWavesAfterALoss = 30;
   const int wave = T_WaveControl::CurrentWave();
   const auto tryWhenDue = [&](const std::string& id, const auto& foe) {
-    if (wave >= nextOuting_[id]) nextOuting_[id] = wave + (PlayBattle(foe).won ? kWavesAfterAWin : kWavesAfterALoss);
+    if (wave < nextOuting_[id]) return;
+    const BattleReport report = PlayBattle(foe);
+    if (afterBattle) afterBattle(report);
+    nextOuting_[id] = wave + (report.won ? kWavesAfterAWin : kWavesAfterALoss);
   };
   for (const DataWorldBoss* boss : ReadDataWorldBoss::Instance().bossUnits)
     if (boss->worldBossGrowth.IsUnlock(wave)) tryWhenDue(boss->ID(), *boss);
@@ -180,6 +192,7 @@ void HeadlessPlayer::GoOnOutings() {
 
 // The next day begins with a load, as if the game had been closed.
 void HeadlessPlayer::Sleep() {
+  battlesToday_ = 0;
   SaveDataManager::Instance->SaveOnCloudStorage(true);
   cloud::Get().connection.WaitForAnswers();
   DateTime::ShiftVirtualClock(std::chrono::hours(23) + std::chrono::minutes(30));
@@ -188,12 +201,12 @@ void HeadlessPlayer::Sleep() {
   TickUntil("the morning", [&] { return SaveDataController::DocumentNumber() != yesterdays && SaveDataController::IsRebuilt(); });
 }
 
-void HeadlessPlayer::PlayUntil(int wave, const std::function<void(const BattleReport&)>& afterBattle) {
+void HeadlessPlayer::PlayUntil(int wave, const Listener& afterBattle) {
   WaitUntilReady();
   for (int tries = 0; T_WaveControl::CurrentWave() < wave;) {
-    if (usesTown) {
-      if (++battlesToday_ % kBattlesADay == 0) Sleep();
-      GoOnOutings();
+    if (seeksRewards) {
+      if (battlesToday_ >= kBattlesADay) Sleep();
+      GoOnOutings(afterBattle);
     }
     const BattleReport report = PlayBattle();
     if (afterBattle) afterBattle(report);

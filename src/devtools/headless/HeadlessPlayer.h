@@ -14,6 +14,8 @@ class WorldMapLandData;
 
 // How one battle went.
 struct BattleReport {
+  // The boss or the land; empty for a wave.
+  std::string outing{};
   int wave = 0;
   bool won = false;
   // Of game time, from the button to the settlement.
@@ -29,14 +31,21 @@ struct BattleReport {
 };
 
 // Plays the running game the way the balance assumes a person does: goes shopping, fights the next wave and, while there is a crowd or a
-// boss on the road, taps a ready ability every two seconds. Now and then it tries a world boss or a land, and after thirty waves it stops
+// boss on the road, taps a ready ability every two seconds. Now and then it tries a world boss or a land, and after thirty battles it stops
 // for the day. The game's seed chooses its class lines. It drives the engine's ticks itself. A game that does not go on
 // throws std::runtime_error; a lost battle is no error.
 class HeadlessPlayer {
  public:
+  using Listener = std::function<void(const BattleReport&)>;
+
   bool usesAbilities = true;
-  // Without, it knows only the castle and the waves.
+  // The buildings, the mine and the bag.
   bool usesTown = true;
+  // Gifts, quests, bosses and lands, and the nights that renew them.
+  bool seeksRewards = true;
+
+  // One that knows nothing but the castle and the waves.
+  static HeadlessPlayer CastleOnly();
 
   // Until the main scene stands, with everybody on the castle.
   static void WaitUntilReady();
@@ -46,18 +55,18 @@ class HeadlessPlayer {
   BattleReport PlayBattle(const DataWorldBoss& boss);
   BattleReport PlayBattle(const WorldMapLandData& land);
 
-  // Until that wave is the next one; lost waves are played again. `afterBattle` hears of the waves only.
-  void PlayUntil(int wave, const std::function<void(const BattleReport&)>& afterBattle = {});
+  // Until that wave is the next one; lost waves are played again.
+  void PlayUntil(int wave, const Listener& afterBattle = {});
 
   // The names of all that it has bought.
   const std::set<std::string>& Receipts() const { return purse_.Receipts(); }
 
  private:
   void GoShopping();
-  BattleReport Fight(const std::function<void()>& start);
+  BattleReport Fight(std::string outing, const std::function<void()>& start);
   void TapAnAbility();
-  void GoOnOutings();
-  static void Sleep();
+  void GoOnOutings(const Listener& afterBattle);
+  void Sleep();
 
   Purse purse_;
   Armourer armourer_;

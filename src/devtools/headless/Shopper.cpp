@@ -63,14 +63,10 @@ void OfferOrnaments(Offers& offers, OrnamentCollector& row) {
 
 void OfferPromotions(Offers& offers, TierUnitCollector& row, int taste) {
   for (const UIUnitSlot* slot : row.slots) {
-    if (!slot->IsUse()) continue;
-    std::vector<const DataUnitTier*> next = DataUnitQuery::GetAllUnitInFamily(DataUnitQuery::GetFamily(*slot->data));
-    std::erase_if(next, [&](const DataUnitTier* form) { return form->GetParentPromote() != slot->data; });
-    if (next.empty()) continue;
-    // The family's own number is in the choice, or a castle would be all of one class.
-    const DataUnitTier& form = *next[static_cast<size_t>(taste + MainIDUnit(slot->data->unitID).back()) % next.size()];
-    const Cost price(CostType::Crystal, MyPurchasedController::UnitPricePurchase(form), true);
-    if (row.Hindrance(form) == PurchaseHindrance::None) offers.needs.push_back(OfferFor(slot->sort, row, form, form.unitID, price));
+    const DataUnitTier* form = slot->IsUse() ? Shopper::NextForm(*slot->data, taste) : nullptr;
+    if (!form || row.Hindrance(*form) != PurchaseHindrance::None) continue;
+    const Cost price(CostType::Crystal, MyPurchasedController::UnitPricePurchase(*form), true);
+    offers.needs.push_back(OfferFor(slot->sort, row, *form, form->unitID, price));
   }
 }
 
@@ -86,6 +82,13 @@ void PlaceReserves(TierUnitCollector& row) {
 }
 
 }  // namespace
+
+const DataUnitTier* Shopper::NextForm(const DataUnitTier& form, int taste) {
+  std::vector<const DataUnitTier*> next = DataUnitQuery::GetAllUnitInFamily(DataUnitQuery::GetFamily(form));
+  std::erase_if(next, [&](const DataUnitTier* other) { return other->GetParentPromote() != &form; });
+  // The family's own number is in the choice, or a castle would be all of one class.
+  return next.empty() ? nullptr : next[static_cast<size_t>(taste + MainIDUnit(form.unitID).back()) % next.size()];
+}
 
 void Shopper::Look(Offers& offers, int taste) {
   for (TierUnitCollector* row : Rows()) {

@@ -183,14 +183,17 @@ void OfferLandLevels(Offers& offers) {
 
 }  // namespace
 
-void Steward::DoTheRounds() {
+void Steward::ClaimRewards() {
   if (DailyReward& gifts = *DailyReward::Instance; gifts.openButton->object().IsActive() && gifts.claimBtn->myBTN->interactable)
     gifts.CallClaimReward();
   for (QuestBook* book : QuestControl::Instance->books)
     for (size_t index = 0; index < book->Offer().quests.size(); ++index) book->Claim(index);
+  if (CurrencyTime& lands = *CurrencyTime::Instance; lands.coinPerMinute > 0 && lands.MinutesDue() != 0) lands.OnClickCollectCurrency();
+}
+
+void Steward::DoTheRounds() {
   MinerControl::Instance->ClaimResource();
   AssignMiners();
-  if (CurrencyTime& lands = *CurrencyTime::Instance; lands.coinPerMinute > 0 && lands.MinutesDue() != 0) lands.OnClickCollectCurrency();
   PlaceBuildings();
 }
 
