@@ -8,6 +8,7 @@
 #include "collections/heroes/HeroCollectorControl.h"
 #include "collections/lists/CardLooks.h"
 #include "collections/lists/MenuListPanel.h"
+#include "collections/unlocks/UIFilterLock.h"
 #include "community/guild/Guild.h"
 #include "community/guild/GuildChampion.h"
 #include "community/guild/GuildNotice.h"
@@ -42,6 +43,7 @@ void ChampionPick::ChampionSlotClick(int slot) {
       const DataUnitTier& hero = row.CurrentForm(*first);
       UICardUnitMenuList& card = Instantiate(AddUnitCard, cards);
       card.object().name = hero.unitName + " card";
+      card.filterLocker = &AddFilterLock(card.object());
       card.Init({.uniqueID = hero.unitID,
                  .text = hero.unitName,
                  .isUsed = row.CheckFamilyDeployed(hero) != nullptr,
