@@ -132,7 +132,7 @@ TEST_F(CareerTest, WhoLeavesTownAndBagAloneIsSlowerButNotStuck) {
   player.usesTown = false;
   const Stretch road = PlayUntil(player, 200);
   EXPECT_GT(road.battles, kMostBattlesTo200 * 3 / 2);
-  EXPECT_LE(road.mostTries, 40) << "wave " << road.hardestWave;
+  EXPECT_LE(road.mostTries, 25) << "wave " << road.hardestWave;
 }
 
 }  // namespace
