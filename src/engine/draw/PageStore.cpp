@@ -1,9 +1,6 @@
 #include "engine/draw/PageStore.h"
 
 #include <SDL_image.h>
-#ifdef __GLIBC__
-#include <malloc.h>
-#endif
 
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
@@ -32,10 +29,6 @@ void Premultiply(SDL_Surface& page) {
 PageStore::PageStore(SDL_Renderer& renderer, bool premultiplied) : renderer_(renderer), premultiplied_(premultiplied) {
   // The decoder would set itself up at its first use, which is not safe on several threads at once.
   IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
-#ifdef __GLIBC__
-  // Each decoding thread would get a heap of its own, and keep the room of its largest page for good.
-  mallopt(M_ARENA_MAX, 1);
-#endif
 }
 
 void PageStore::Request(int number) {

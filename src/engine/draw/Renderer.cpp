@@ -1,6 +1,9 @@
 #include "engine/draw/Renderer.h"
 
 #include <SDL.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 #include "engine/core/Engine.h"
 #include "engine/draw/GlyphCache.h"
@@ -51,6 +54,11 @@ void Premultiply(std::span<DrawList::Vertex> vertices, Blend blend) {
 std::unique_ptr<Renderer> Renderer::current_;
 
 Renderer::Video::Video(bool offscreen) {
+#ifdef __GLIBC__
+  // Before the driver starts its threads. Each would get a heap of its own, and every heap keeps the room of the largest page that was
+  // ever decoded in it.
+  mallopt(M_ARENA_MAX, 1);
+#endif
   SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
   SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
   if (offscreen) {
