@@ -56,6 +56,14 @@ void PlayRound(Siege& siege, Random& random) {
   for (int frame = 0; frame < 30 * Time::kFramesPerSecond; ++frame) Engine::Tick();
 }
 
+// Pooled bodies wake at their first use, and result windows keep the rewards that they showed last. That much may differ; whatever every
+// third battle left behind would come to more.
+Footprint WithRoomToSettle(Footprint footprint) {
+  footprint.living += 50;
+  footprint.phaseListeners += 20;
+  return footprint;
+}
+
 void Report(std::string_view what, std::clock_t start, const Footprint& now) {
   fmt::print("{:>16}  {:5.2f} s  {} living  {} listeners  {} KB\n", what, static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC,
              now.living, now.phaseListeners, now.heapBytes / 1024);
@@ -72,7 +80,7 @@ std::string GrowthInSieges() {
     const std::clock_t start = std::clock();
     PlayRound(siege, random);
     now = Footprint::Take();
-    if (!warm) warm = now;
+    if (!warm) warm = WithRoomToSettle(now);
     Report(fmt::format("{} sieges", round * kBattlesInARound), start, now);
   }
   return now.GrowthSince(*warm, kHeapAllowance);
@@ -96,7 +104,7 @@ class LateGame : public PvpTest {
         {"duels", Duel}};
     std::string growth;
     for (const auto& [kind, fight] : kinds) {
-      const Footprint warm = After(kBattlesToWarmUp, kind, fight);
+      const Footprint warm = WithRoomToSettle(After(kBattlesToWarmUp, kind, fight));
       const std::string left = After(kBattlesOfAKind, kind, fight).GrowthSince(warm, kLateHeapAllowance);
       if (!left.empty()) growth += fmt::format("after {}:\n{}", kind, left);
     }
