@@ -128,9 +128,8 @@ UIPageCategoryBTN& AddTab(Object& window, std::string label, int index);
 UITabs& AddTabs(Object& window, const std::vector<std::string>& labels);
 // A list that is filled anew whenever its data changes, and has something to say while there is none.
 UIListView& AddListView(Object& parent, std::string name, Box box, Flow flow = Flow::Column, Vec2 spacing = {16, 16});
-// 64 is a good height for both.
+// 64 is a good height.
 TextInput& AddTextInput(Object& parent, std::string name, std::string placeholder, Box box);
-Dropdown& AddDropdown(Object& parent, std::string name, std::vector<std::string> options, Box box);
 
 struct ItemCell {
   // Its `img` is the frame and its `icon` the item; its `text` is the amount, and its `edge` the glow of the chosen one.

@@ -32,12 +32,11 @@
 namespace {
 
 template <class Panel>
-Panel& AddDetailPanel(auto& row, auto& page) {
+void AddDetailPanel(auto& row, auto& page) {
   Panel& panel = row.object().template Add<Panel>();
   panel.view = &page;
   panel.collectorControl = &row;
   row.detailPanel = &panel;
-  return panel;
 }
 
 // For a window that is about the unit on the list's page.
@@ -68,12 +67,12 @@ void AddCollectionScreens(const MainScene& scene) {
 
   DetailUnitPanel& page = AddDetailUnitPanel(list);
   scene.registry.detailUnitPanel = &page;
-  scene.registry.heroDetailPanel = &AddDetailPanel<HeroDetailPanel>(scene.Get<HeroCollectorControl>(), page);
-  scene.registry.leaderDetailPanel = &AddDetailPanel<LeaderDetailPanel>(scene.Get<LeaderCollectorControl>(), page);
-  scene.registry.towerDetailPanel = &AddDetailPanel<TowerDetailPanel>(scene.Get<TowerCollectorControl>(), page);
+  AddDetailPanel<HeroDetailPanel>(scene.Get<HeroCollectorControl>(), page);
+  AddDetailPanel<LeaderDetailPanel>(scene.Get<LeaderCollectorControl>(), page);
+  AddDetailPanel<TowerDetailPanel>(scene.Get<TowerCollectorControl>(), page);
   auto& flags = scene.Get<FlagCollectorControl>();
-  scene.registry.bannerDetailPanel = &AddDetailPanel<BannerDetailPanel>(scene.Get<BannerCollectorControl>(), *list.exhibitPage);
-  scene.registry.flagDetailPanel = &AddDetailPanel<FlagDetailPanel>(flags, *list.exhibitPage);
+  AddDetailPanel<BannerDetailPanel>(scene.Get<BannerCollectorControl>(), *list.exhibitPage);
+  AddDetailPanel<FlagDetailPanel>(flags, *list.exhibitPage);
   flags.uiFlagSkillIcon = &AddFlagSkillIcon(*scene.hudParts.battle);
 
   // Each row stands above the buttons that it hurries.
@@ -91,6 +90,5 @@ void AddCollectionScreens(const MainScene& scene) {
   scene.registry.lockDetailPanel = &AddLockDetailPanel(scene.panels);
   AddNewUnlockPanel(scene.panels);
 
-  scene.registry.teamFormatPanel = &scene.Get<UITeamFormat>();
   AddShortcut(scene, Shortcut::Teams).SetBTNAction([] { IfPresent(&UITeamFormat::OnClickTeamFormat); });
 }

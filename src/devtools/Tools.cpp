@@ -18,6 +18,7 @@
 #include "devtools/rewards/LeaderboardRewardSetting.h"
 #include "devtools/rooms/RoomsTool.h"
 #include "devtools/simulate/SimulateTool.h"
+#include "devtools/switches/SwitchesTool.h"
 #include "devtools/trials/TrialsTool.h"
 #include "devtools/waves/WavesTool.h"
 #include "devtools/waveskills/WaveSkillTool.h"
@@ -39,6 +40,8 @@ constexpr Tool kTools[] = {
     {"benches", "frame rates with the screen full of each figure or effect", OwnScene, AddBenchTool},
     {"arena", "the first sketch of a duel: two sides buy units for mana on one screen", OwnScene, AddArenaTool},
     {"buffs", "the lasting buffs that are set up on objects, and what they act on", MainScene, AddBuffsTool},
+    {"switches", "a false date, a lost connection, an old version, other save files, A/B cases and fixed seeds", MainScene,
+     AddSwitchesTool},
     {"trials", "small components that each try one mechanism", MainScene, AddTrialsTool},
     {"rank-rewards", "publishes the weekly rewards of the players' and the guilds' boards", MainScene, AddRankRewardsTool},
     {"simulate", "measures heroes and teams in the real battle, and spends a career's income", MainScene, AddSimulateTool},

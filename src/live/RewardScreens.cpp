@@ -40,7 +40,6 @@ Text& AddCountdown(Object& button, float width) { return AddText(button, "", {-1
 
 void AddBattleSpeedBank(const MainScene& scene, Object& controls) {
   UIBattleSpeedAds& panel = AddBattleSpeedPanel(scene.panels);
-  scene.registry.uiBattleSpeedAds = &panel;
   panel.bank = &scene.services.AddChild<BattleSpeedTime>("Speed time");
   panel.speedTime = &scene.Get<SpeedTime>();
   panel.timeLeftOnIcon = &AddCountdown(*panel.speedTime->btn, 100);

@@ -2,7 +2,6 @@
 
 #include "app/helpers/Extension.h"
 #include "app/helpers/ExtensionNumberFormat.h"
-#include "app/helpers/ExtensionRectTrans.h"
 #include "app/helpers/ExtensionTime.h"
 #include "app/helpers/JDebug.h"
 #include "app/helpers/JMath.h"
@@ -34,21 +33,20 @@ TEST_F(HelpersTest, NumbersAreAbbreviatedFromJustAboveElevenTenthsOfABracket) {
   EXPECT_EQ(ExtensionNumberFormat::FormatTimeValue(90), "1.5h");
 }
 
-TEST_F(HelpersTest, DurationsInTheirThreeForms) {
+TEST_F(HelpersTest, DurationsInFullAndAsACountdown) {
   const struct {
     TimeSpan span;
-    const char *full, *shortMin, *noUnit;
-  } cases[] = {{0s, "0 S", "~ 1 M", " 0 : 0"},
-               {45s, "45 S", "~ 1 M", " 0 : 45"},
-               {2min + 5s, "2 M: 5 S", "2 M", "2 : 5"},
-               {2h + 30s, "2 H", "120 M", "0 : 30"},
-               {2h + 59min + 3s, "2 H : 59 M : 3 S", "179 M", "59 : 3"},
-               {3h + 5min, "3 H : 5 M", "3 H : 5 M", "185"},
-               {24h + 5min, " 1 D", "~1 D", "~1 D"},
-               {26h, " 1 D : 2 H", "~1 D", "~1 D"}};
-  for (const auto& [span, full, shortMin, noUnit] : cases) {
+    const char *full, *noUnit;
+  } cases[] = {{0s, "0 S", " 0 : 0"},
+               {45s, "45 S", " 0 : 45"},
+               {2min + 5s, "2 M: 5 S", "2 : 5"},
+               {2h + 30s, "2 H", "0 : 30"},
+               {2h + 59min + 3s, "2 H : 59 M : 3 S", "59 : 3"},
+               {3h + 5min, "3 H : 5 M", "185"},
+               {24h + 5min, " 1 D", "~1 D"},
+               {26h, " 1 D : 2 H", "~1 D"}};
+  for (const auto& [span, full, noUnit] : cases) {
     EXPECT_EQ(ExtensionTime::DisplayTime(span), full);
-    EXPECT_EQ(ExtensionTime::DisplayTimeShortMin(span), shortMin);
     EXPECT_EQ(ExtensionTime::DisplayTimeShortNoUnit(span), noUnit);
   }
   EXPECT_EQ(ExtensionTime::DisplayTime(ConvertedTimeSpan{.minutes = 90}), "1 H : 30 M");
@@ -59,7 +57,6 @@ TEST_F(HelpersTest, WeeksAroundNewYear) {
   const std::pair<const char*, int> cases[] = {
       {"2026-01-01", 1}, {"2026-01-04", 1}, {"2026-01-05", 2}, {"2027-01-03", 53}, {"2024-12-31", 53}};
   for (const auto& [day, week] : cases) EXPECT_EQ(ExtensionTime::WeeklyOnYear(*DateTime::Parse(day), kMonday), week) << day;
-  EXPECT_EQ(ExtensionTime::GetDateOfWeek(*DateTime::Parse("2026-01-01"), kMonday), DateTime::Parse("2025-12-29"));
 }
 
 TEST_F(HelpersTest, WeightedDrawsFollowTheWeights) {
@@ -94,13 +91,6 @@ TEST_F(HelpersTest, StatKindsFallIntoTheirClasses) {
   for (const auto& [stat, type] : cases) EXPECT_EQ(Extension::GetBuffType(static_cast<ModifyStatsType>(stat)), type) << stat;
   EXPECT_EQ(Extension::ModStatsToProc(ModifyStatsType::ModToLight), ProcAttack::Blind);
   EXPECT_EQ(Extension::ModStatsToProc(ModifyStatsType::Fire), ProcAttack::None);
-}
-
-TEST_F(HelpersTest, ADirectionPointsAtOneOfNineCells) {
-  using namespace ExtensionRectTrans;
-  EXPECT_EQ(GetAnchorSqrt({1, -1}), AnchorSqrt::BottomRight);
-  EXPECT_EQ(GetAnchorSqrt({-2, 0}), AnchorSqrt::Left);
-  EXPECT_EQ(GetAnchorSqrt({0, 0.1f}), AnchorSqrt::TopCenter);
 }
 
 TEST_F(HelpersTest, OnlyPlainMessagesObeyTheDebugSwitch) {

@@ -1,11 +1,9 @@
 #include "app/Theme.h"
-#include "app/panels/MainRightPanelBase.h"
 #include "app/widgets/ExtensionSkeleton.h"
 #include "app/widgets/UICardMenuGrid.h"
 #include "app/widgets/UICardUnitMenuList.h"
 #include "app/widgets/UILoadingPanel.h"
 #include "app/widgets/UIPageCategoryBTN.h"
-#include "app/widgets/UIPanelSlide.h"
 #include "app/widgets/UISkeletonIcon.h"
 #include "app/widgets/UISliderBase.h"
 #include "engine/figures/SkeletonGraphic.h"
@@ -44,79 +42,9 @@ TEST_F(WidgetsTest, TheCurrentTabIgnoresClicks) {
   EXPECT_EQ(opened, 2);
 }
 
-TEST_F(WidgetsTest, ADrawerSlidesAwayAndBackAlsoWhenTurnedRoundOnItsWay) {
-  Widget& body = AddGroup(canvas_, "Drawer", {0, 0, 200, 100});
-  Button& handle = AddButton(body, "Handle", {}, {170, 0, 30, 100});
-  {
-    const BuildScope building;
-    auto& drawer = body.object().Add<UIPanelSlide>();
-    drawer.myRect = &body;
-    drawer.btn = &handle;
-    drawer.imageBTN = &handle.object();
-  }
-  const float home = body.object().localPosition.x;
-  for (const float seconds : {0.3f, 1.f}) handle.Click(), RunSeconds(seconds);
-  EXPECT_FLOAT_EQ(body.object().localPosition.x, home);
-  handle.Click();
-  RunSeconds(1);
-  EXPECT_FLOAT_EQ(body.object().localPosition.x, home - 170);
-}
-
-TEST_F(WidgetsTest, TheButtonOfTheOpenPageStandsOutAndTakesNoTaps) {
-  struct Book : UIPageBase {
-    std::vector<int> opened;
-    void ClearPanel() override {}
-    void OpenPage(int page) override {
-      opened.push_back(page);
-      for (ButtonDynamic* button : {btnPages[0], btnPages[2]}) {
-        button->Interactable(true);
-        button->SetButtonEffect(false);
-      }
-    }
-  };
-  Object& window = AddGroup(canvas_, "Window", {100, 200, 1600, 800});
-  ButtonDynamic& first = *Theme::AddTab(window, "First", 1).object().Get<ButtonDynamic>();
-  ButtonDynamic& last = *Theme::AddTab(window, "Last", 3).object().Get<ButtonDynamic>();
-  auto& book = canvas_.AddChild<Book>("Book");
-  book.btnPages = {&first, nullptr, &last};
-  RunFrames();
-  const float firstX = first.object().localPosition.x, lastX = last.object().localPosition.x;
-
-  ASSERT_EQ(Play().Run("tap First"), std::nullopt);
-  EXPECT_FALSE(first.myBTN->interactable);
-  ASSERT_EQ(Play().Run("tap Last"), std::nullopt);
-  EXPECT_THAT(book.opened, ElementsAre(0, 2));
-  EXPECT_EQ(first.object().localPosition.x, firstX);
-  EXPECT_EQ(last.object().localPosition.x, lastX - 40);
-}
-
-TEST_F(WidgetsTest, ADrawerSlidesAwayAndTurnsBackHalfway) {
-  Widget& drawer = AddGroup(canvas_, "Drawer", {100, 0, 400, 200});
-  UIPanelSlide& slide = [&]() -> UIPanelSlide& {
-    const BuildScope building;
-    auto& made = drawer.object().Add<UIPanelSlide>();
-    made.myRect = &drawer;
-    made.btn = Theme::AddButton(drawer, "Handle", Tone::Blue, {340, 0, 60, 60}).myBTN;
-    made.imageBTN = &AddGroup(drawer, "Arrow").object();
-    return made;
-  }();
-  RunFrames();
-  const float open = drawer.object().localPosition.x;
-  ASSERT_EQ(Play().Run("tap Handle\nwait 0.8"), std::nullopt);
-  EXPECT_FLOAT_EQ(drawer.object().localPosition.x, open - 340);
-  EXPECT_EQ(slide.imageBTN->localScale.x, -1);
-
-  for (const float pause : {0.3f, 0.1f, 0.8f}) {
-    slide.btn->Click();
-    RunSeconds(pause);
-  }
-  EXPECT_TRUE(slide.IsOpen());
-  EXPECT_FLOAT_EQ(drawer.object().localPosition.x, open);
-}
-
 TEST_F(WidgetsTest, ABarStartsFullAndKeepsItsAmountUnderANewMaximum) {
   auto& bar = canvas_.AddChild<UISliderBase>("Bar");
-  bar.slider = &AddSlider(canvas_, "Slider", {0, 0, 200, 40}, {});
+  bar.slider = &Theme::AddSlider(canvas_, "Slider", {0, 0, 200, 40});
   bar.Init(80);
   bar.SetNewMax(320);
   bar.slider->Arrange();
@@ -133,9 +61,8 @@ TEST_F(WidgetsTest, AGridCardShowsItsNameUntilItHasAnIcon) {
   ASSERT_EQ(Play().Run("expect Card/E\ntap \"Sharp arrows\""), std::nullopt);
   EXPECT_EQ(taps, 1);
   card.SetIcon("icons/coin");
-  card.SetNewLevel(3);
   card.OverwriteNameCard(false);
-  EXPECT_EQ(Play().Run("expect Card/3\nexpect no E\nexpect no \"Sharp arrows\""), std::nullopt);
+  EXPECT_EQ(Play().Run("expect no E\nexpect no \"Sharp arrows\""), std::nullopt);
 }
 
 TEST_F(WidgetsTest, ACardShowsItsLevelOrItsPriceButNeverBoth) {

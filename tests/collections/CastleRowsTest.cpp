@@ -195,7 +195,8 @@ TEST_F(CastleRowsTest, AResetTakesPromotionsBackButNeverTheLastForm) {
   EXPECT_TRUE(DataUnitQuery::ResetPromote(Unit("h001t3c1"), Heroes()));
   EXPECT_EQ(Wallet().Crystal(), 15);
   EXPECT_FALSE(Heroes().slots[0]->IsUse());
-  EXPECT_EQ(DataUnitQuery::CurrentTierHaveTheMost(Unit("h001t1c1")), "h001t1c1");
+  EXPECT_TRUE(Record("h001t1c1"));
+  EXPECT_FALSE(Record("h001t2c1") || Record("h001t3c1"));
   EXPECT_FALSE(PlayerPromoteSave::Instance->LoadPromoteUnitSave("h001t1c1", UnitType::Hero));
 }
 

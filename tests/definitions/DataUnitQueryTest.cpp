@@ -40,11 +40,11 @@ TEST_F(DataUnitQueryTest, AMalformedIdIsReportedAndGivesNothing) {
 TEST_F(DataUnitQueryTest, TheFormsOfAFamilyGiveItsShape) {
   const struct {
     std::vector<std::string> ids;
-    UnitPromoteFormation shape;
-  } cases[] = {{{"h1t1c1", "h12t2c1", "h1t2"}, UnitPromoteFormation::X1},
-               {{"h1t1c1", "h1t2c1", "h1t2c2", "h1t2c3"}, UnitPromoteFormation::X13},
-               {{"h1t1c1", "h1t2c1", "h1t2c2", "h1t3c2"}, UnitPromoteFormation::X121B},
-               {{"h1t1c1", "h1t3c1"}, UnitPromoteFormation::Normal}};
+    const char* shape;  // Row by row.
+  } cases[] = {{{"h1t1c1", "h12t2c1", "h1t2"}, "..x......"},
+               {{"h1t1c1", "h1t2c1", "h1t2c2", "h1t2c3"}, "..xxxx..."},
+               {{"h1t1c1", "h1t2c1", "h1t2c2", "h1t3c2"}, "..xxx..x."},
+               {{"h1t1c1", "h1t3c1"}, "..x...x.."}};
   for (const auto& [ids, shape] : cases) {
     std::deque<DataPlayerHero> heroes(ids.size());
     std::vector<const DataPlayerHero*> list;
@@ -52,7 +52,11 @@ TEST_F(DataUnitQueryTest, TheFormsOfAFamilyGiveItsShape) {
       heroes[i].unitID = ids[i];
       list.push_back(&heroes[i]);
     }
-    EXPECT_EQ(GetPromoteFormation(GetFamily(list, "h1")), shape);
+    const UnitPromoteFamily family = GetFamily(list, "h1");
+    std::string cells;
+    for (const auto& row : family.family)
+      for (const DataUnitTier* form : row) cells += form ? 'x' : '.';
+    EXPECT_EQ(cells, shape);
   }
 }
 
@@ -62,8 +66,7 @@ TEST_F(DataUnitQueryTest, ListsRunLastToFirstAndAFamilyByTier) {
   for (const char* id : {"h001t2c1", "h002t1c1", "h001t1c1", "h003t1c1"}) list.push_back(FindUnit(id, UnitType::Hero));
   EXPECT_THAT(GetMainIDs(list), ElementsAre("h003", "h001", "h002", "h001"));
   EXPECT_THAT(TryGetUnitsByMainID(list, "h001"), ElementsAre(list[2], list[0]));
-  const auto ofTier = [](UnitTier tier) { return testing::Field(&DataClassFamilyUnit::tierID, tier); };
-  EXPECT_THAT(GetUnitOnFamily(GetFamily(list, "h001")), ElementsAre(ofTier(UnitTier::I), ofTier(UnitTier::II)));
+  EXPECT_THAT(GetAllUnitInFamily(GetFamily(list, "h001")), ElementsAre(list[2], list[0]));
 }
 
 }  // namespace

@@ -81,14 +81,6 @@ TEST_F(DefinitionsTest, AKindWithoutAModuleSaysSo) {
   EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("atk_bow")));
 }
 
-TEST_F(DefinitionsTest, ABuffEndsEvenWhenItsCountLandsOnZero) {
-  RunFrames();
-  DataTypeBuff buff{.duration = 2 * Time::kStep};
-  EXPECT_TRUE(buff.BuffDurationCountOnUpdate());
-  EXPECT_TRUE(buff.BuffDurationCountOnUpdate());
-  EXPECT_FALSE(buff.BuffDurationCountOnUpdate());
-}
-
 TEST_F(DefinitionsTest, AStoreKeepsTheUsableEntriesLastFirstAndEachIdOnce) {
   DataSummonedUnit a = EnemyCalled("a"), off = EnemyCalled("b"), nameless = EnemyCalled(""), twin = EnemyCalled("d"), d = EnemyCalled("d");
   off.isDisableData = true;
@@ -101,7 +93,7 @@ TEST_F(DefinitionsTest, AStoreKeepsTheUsableEntriesLastFirstAndEachIdOnce) {
 
 TEST_F(DefinitionsTest, EnemiesAppearFromTheirWaveOn) {
   const ReadDataAllSummonedStore& store = ReadDataAllSummonedStore::Instance();
-  EXPECT_THAT(store.GetSummonedNormalEnemyByWave(1), ElementsAre(store.Find("e001")));
+  EXPECT_THAT(store.ListUnlock(UnitGenre::Normal, 1), ElementsAre(store.Find("e001")));
   EXPECT_THAT(store.GetSummonedBossEnemyByWave(4), IsEmpty());
   EXPECT_THAT(store.GetSummonedBossEnemyByWave(5), ElementsAre(store.Find("e201")));
   EXPECT_THAT(DataUnitUtility::PairSummonedUnitWithType(UnitType::Hero)["h005t1c1"], ElementsAre("s001"));
@@ -175,7 +167,7 @@ TEST_F(DefinitionsTest, ATableLaysItsFirstRowForEachIdOverTheDefinitions) {
   using enum UnitCSVReader::UnitType;
   EXPECT_TRUE(UnitCSVReader::Import(Enemy, "header\r\ne001,x,2,3,150,1,9\r\ne001,x,7,7,7,7,7\r\nunknown,x,1,1,1,1,1\r\n"));
   const auto* enemy = Assets::Load<DataSummonedUnit>("e001");
-  EXPECT_THAT(enemy->ratioStats, FieldsAre(2, 3, 150, 1));
+  EXPECT_THAT(enemy->ratioStats, FieldsAre(2, 3, 150));
   EXPECT_EQ(enemy->unitUnlockWave, 9);
 
   EXPECT_TRUE(UnitCSVReader::Import(SkillDamage, "header\natk_bow,Bow,1,90,0,2,30,1,burn,10,3\nsk_volley,Rain,1,300,9,0,35,5,Sunburn,0,0"));

@@ -33,7 +33,7 @@ TEST_F(FormulasTest, TheFirstPieceThatHoldsTunesAValue) {
 
   const std::vector<FormulaRangeAmp> catchAll{{0, 0, 0, 2}, {1, 5, 0, 9}};
   EXPECT_EQ(FormulaRange::GetAmpRange(7, -3, catchAll), 14);
-  EXPECT_EQ(FormulaRange::GetMultRange(3, catchAll), 2);
+  EXPECT_EQ(FormulaRange::GetAmpRange(7, 3, catchAll), 14);
 }
 
 TEST_F(FormulasTest, TheFirstEnabledTableOfAKeyCounts) {

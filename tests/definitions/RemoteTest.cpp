@@ -4,6 +4,7 @@
 #include "definitions/formulas/FormulaEnemyWave.h"
 #include "definitions/remote/ABBalanceController.h"
 #include "definitions/remote/RemoteSwitches.h"
+#include "definitions/stores/ReadDataAllSummoned.h"
 #include "definitions/units/DataPlayerHero.h"
 #include "definitions/units/DataSummonedUnit.h"
 #include "definitions/waves/DataUnlockWaveUnit.h"
@@ -72,10 +73,14 @@ TEST_F(RemoteTest, WithoutAConnectionOnlyAManualOptionLeavesTheBaseline) {
   test.manualOption = "A";
   RunSeconds(1);
   EXPECT_EQ(PriceOf("h004t1c1"), 7000);
-  EXPECT_EQ(ABBalanceController::UnlockWaveOf(enemy), 40);
+  const auto appearsIn = [&](int wave) {
+    return std::ranges::count(ReadDataAllSummonedStore::Instance().ListUnlock(enemy.unitGenre, wave), &enemy) == 1;
+  };
+  EXPECT_FALSE(appearsIn(39));
+  EXPECT_TRUE(appearsIn(40));
 
   test.isDisable = true;
-  EXPECT_EQ(ABBalanceController::UnlockWaveOf(enemy), enemy.unitUnlockWave);
+  EXPECT_TRUE(appearsIn(enemy.unitUnlockWave));
 }
 
 }  // namespace

@@ -158,16 +158,6 @@ TEST_F(Draw, WhatIsMissingIsNamedOnceAndTheRestIsDrawn) {
   EXPECT_THAT(TakeErrors(), testing::UnorderedElementsAre(HasSubstr("lost.png"), HasSubstr("\"nothing\""), HasSubstr("-600.ttf")));
 }
 
-TEST_F(Draw, APictureFileIsDrawnLikeTheArt) {
-  UseOwnArt();
-  EXPECT_FALSE(SpriteAtlas::AddFile("faces/bad", TempFolder() / "sprites.json"));
-  ASSERT_TRUE(SpriteAtlas::AddFile("faces/ann", TempFolder() / "page.png"));
-  EXPECT_THAT(SpriteAtlas::NamesOf("fa"), ElementsAre("faces/ann"));
-  AddSprite(Root(), "faces/ann").pixelsPerUnit = 10;
-  EXPECT_EQ(Middle(), kBlue);
-  EXPECT_EQ(PixelAt(96, 37), kRed);
-}
-
 TEST_F(Draw, ReleasedPagesComeBack) {
   UseOwnArt();
   AddSprite(Root(), "flag");

@@ -121,8 +121,6 @@ TEST_F(Interface, ATapGoesToTheTopmostThingOnly) {
   second.alpha = 0;
   tap();
   Do("drag Hero 40 0");
-  Input::SetEnabled(false);
-  tap();
   EXPECT_THAT(taps, ElementsAre("Second", "First", "Second", "Hero"));
 }
 
@@ -154,18 +152,16 @@ TEST_F(Interface, ControlsReportChangesOnly) {
   const auto note = [&](auto value) { taps.push_back(fmt::to_string(value)); };
   auto& group = canvas.object().Add<ToggleGroup>();
   for (const float x : {0.f, 100.f}) {
-    Toggle& tab = AddToggle(canvas, fmt::format("Tab{}", x), {}, {x, 0, 100, 100});
+    Toggle& tab = AddWidget<Toggle>(canvas, fmt::format("Tab{}", x), {x, 0, 100, 100});
     group.Add(tab);
     tab.onChanged.Add(note);
   }
-  Slider& slider = AddSlider(canvas, "Volume", {0, 200, 400, 50}, {});
+  Slider& slider = AddWidget<Slider>(canvas, "Volume", {0, 200, 400, 50});
   slider.max = 4;
-  slider.wholeNumbers = true;
   slider.onChanged.Add(note);
-  AddDropdown(canvas, "Language", {0, 300, 300, 60}, {"English", "Thai"}, {}).onChanged.Add(note);
-  Do("tap Tab0\ntap Tab0\ntap Tab100\ndrag Volume 900 0\ntap English\ntap Option/English\ntap English\ntap Thai\nexpect no English");
-  slider.SetValue(9);
-  EXPECT_THAT(taps, ElementsAre("true", "false", "true", "2", "3", "4", "1"));
+  Do("tap Tab0\ntap Tab0\ntap Tab100\ntap Volume\ntap Volume");
+  for (const float beyond : {9.f, 10.f}) slider.SetValue(beyond);
+  EXPECT_THAT(taps, ElementsAre("true", "false", "true", "2", "4"));
 }
 
 TEST_F(Interface, ATextInputHasTheKeyboardUntilItsEditEnds) {

@@ -14,13 +14,10 @@ struct ParticleTest : EngineTest {
   Ref<ParticleSystem> sparks;
 };
 
-TEST_F(ParticleTest, PausedItStandsStillAndClearedItGoesOn) {
-  sparks->Pause();
-  RunSeconds(2);
+TEST_F(ParticleTest, ClearedItGoesOn) {
   EXPECT_EQ(sparks->ParticleCount(), 10u);
   sparks->Clear();
   EXPECT_EQ(sparks->ParticleCount(), 0u);
-  sparks->Resume();
   sparks->emissionRate = 2;
   RunSeconds(2);
   EXPECT_NEAR(sparks->ParticleCount(), 60, 2);
@@ -33,7 +30,6 @@ TEST_F(ParticleTest, StoppedItBurnsOutAtItsOwnSpeedAndSaysSo) {
   int notices = 0;
   sparks->Finished.Add([&] { ++notices; });
   sparks->speed = 0.5f;
-  sparks->Pause();
   sparks->Stop();
   RunSeconds(0.9f);
   EXPECT_EQ(notices, 0);

@@ -65,21 +65,6 @@ TEST_F(SoundTest, MusicIsStreamedAndAMissingSoundIsReportedOnce) {
   EXPECT_THAT(TakeWarnings(), ElementsAre(HasSubstr("no-such-sound.ogg")));
 }
 
-TEST_F(SoundTest, APausedSourceIsSilentUntilItIsResumed) {
-  for (const char* name : {"explosion", "music/castle"}) {
-    source_.clip = Sound(name);
-    // Muted until it is held, since the loudspeaker runs on a thread of its own.
-    const auto hold = [&] {
-      source_.SetVolume(0);
-      source_.Play();
-      source_.Pause();
-      source_.SetVolume(1);
-    };
-    EXPECT_EQ(PeakOf(hold), 0) << name;
-    EXPECT_GT(PeakOf([&] { hold(), source_.Resume(); }), 0.05f) << name;
-  }
-}
-
 TEST_F(SoundTest, ADelayedSoundComesLaterAndFromItsSide) {
   source_.clip = Sound("explosion");
   source_.SetPan(1);

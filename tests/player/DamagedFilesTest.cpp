@@ -91,6 +91,25 @@ TEST_P(DamagedFilesTest, NoSingleFileCostsProgressOrTheWayIn) {
   EXPECT_GT(number, 10);
 }
 
+using LostSignInTest = EngineTest;
+
+TEST_F(LostSignInTest, WhoeverLosesBothCopiesIsToldThatTheyAreANewGuest) {
+  const fs::path folder = TempFolder() / "device";
+  const auto noticeAtStart = [&] {
+    RestartEngine({.dataFolder = folder});
+    SmallGame::Start();
+    EXPECT_TRUE(RunUntil(SmallGame::IsReady));
+    RunFrames(10);
+    return SmallGame::Dialog();
+  };
+  EXPECT_EQ(noticeAtStart(), "");
+  RestartEngine();
+  for (const fs::path& file : std::vector<fs::path>(fs::directory_iterator(folder), {}))
+    if (file.filename().string().starts_with("sign-in-")) fs::remove(file);
+  EXPECT_THAT(noticeAtStart(), testing::HasSubstr("Your save is damaged"));
+  EXPECT_EQ(noticeAtStart(), "");
+}
+
 std::vector<std::string> DamageNames() {
   std::vector<std::string> names;
   for (const auto& damage : kDamages) names.push_back(damage.first);

@@ -1,9 +1,8 @@
 #include "engine/data/SaveFile.h"
-#include "player/document/SaveData.h"
 #include "player/document/SaveDataMerge.h"
 #include "player/saving/CloudWriteTable.h"
 #include "player/saving/SaveDataController.h"
-#include "player/saving/SimulateCustomSave.h"
+#include "player/saving/SaveManager.h"
 #include "support/BigSave.h"
 #include "support/EngineTest.h"
 
@@ -91,26 +90,6 @@ TEST_F(DocumentTest, PlayTimeIsCountedOnceAndNotCarried) {
   EXPECT_EQ(ToJson(save.userPlayTime->totalPlayTime), ToJson(FB_ConvertedTimeSpan{0, 24, 75, 0}));
 }
 
-TEST_F(DocumentTest, LocalKeysKeepTheirBoundsAndFollowTheDevelopersSlot) {
-  EXPECT_EQ(SaveData::PlayerName.Get(), "Unknown Player");
-  SaveData::Wave.Set(0);
-  EXPECT_EQ(SaveFile::Default().Get<int>("Hv_wave"), 1);
-  SaveData::Wave.Set(57);
-  SaveData::BlackCrystal.Set(4);
-  SaveData::HeroContainers.Set({{}, {}});
-  SaveData::ItemsInventory.Set({{}});
-  EXPECT_EQ(SaveData::HeroContainers.Get().size(), 2u);
-
-  SaveFile::Open("Slot2").Set("Hv_wave", 8);
-  auto& tool = Root().AddChild<SimulateCustomSave>("Slots");
-  tool.isActivate = true;
-  tool.saveSlot = SaveSlot::Slot2;
-  EXPECT_EQ(SaveData::Wave.Get(), 8);
-  EXPECT_EQ(SaveData::BlackCrystal.Get(), 4);
-  EXPECT_TRUE(SaveData::HeroContainers.Get().empty());
-  EXPECT_EQ(SaveData::ItemsInventory.Get().size(), 1u);
-}
-
 TEST_F(DocumentTest, TheBackupWinsOverASlotAndACopyComesFirst) {
   SaveFile::Open("SaveFile").Set("mark", 1);
   Instantiate(
@@ -118,7 +97,7 @@ TEST_F(DocumentTest, TheBackupWinsOverASlotAndACopyComesFirst) {
         auto& manager = parent.AddChild<SaveManager>("Slots");
         manager.IsSlotSave = manager.isRollbackToBackup = manager.isCopySave = true;
         manager.slot = SaveSlot::Slot1;
-        manager.fromTo = {SaveSlot::Default, SaveSlot::Backup};
+        manager.copyTo = SaveSlot::Backup;
         return manager;
       },
       Root());
@@ -126,7 +105,7 @@ TEST_F(DocumentTest, TheBackupWinsOverASlotAndACopyComesFirst) {
   EXPECT_EQ(SaveFile::Default().Get<int>("mark"), 1);
 }
 
-struct Repeats : CloudWriteTableModuleBase<std::map<std::string, int>> {
+struct Repeats : CloudWriteTable<std::map<std::string, int>> {
   std::string heard;
   std::string Collection() const override { return "user_log_event_repeat"; }
   std::string Document() const override { return cloud::Get().auth.CurrentUser().value_or(cloud::User{"nobody"}).UserId; }

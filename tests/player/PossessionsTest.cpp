@@ -53,7 +53,6 @@ TEST_F(PossessionsTest, AFirstFormCostsCoinsAndAPromotionCrystalsAtTheFamilysLev
   EXPECT_EQ(Wallet().Crystal(), 5);
   EXPECT_EQ(Hero("h004t2c1").CurrentLevel(), 31);
   EXPECT_THAT(PlayerPromoteSave::Instance->promoteHeroes, ElementsAre(PromoteUnitSave{"h004", "h004t2c1", "Winnow"}));
-  EXPECT_EQ(DataUnitQuery::CurrentTierHaveTheMost(Hero("h004t1c1")), "h004t2c1");
   EXPECT_TRUE(Owned().FindSameOrHigherTier(Hero("h004t1c1")));
   EXPECT_FALSE(Owned().FindSameOrHigherTier(Hero("h004t2c1")));
 }

@@ -3,6 +3,12 @@
 #include "app/scenes/SplashScreen.h"
 #include "app/widgets/ButtonDynamic.h"
 #include "cloud/local/LocalCloud.h"
+#include "definitions/formulas/BalanceStatsUnit.h"
+#include "definitions/stores/ReadDataAllHero.h"
+#include "definitions/stores/ReadDataAllLeader.h"
+#include "definitions/stores/ReadDataAllSummoned.h"
+#include "definitions/stores/ReadDataAllTower.h"
+#include "definitions/stores/ReadItemData.h"
 #include "engine/data/Json.h"
 #include "engine/data/Preferences.h"
 #include "engine/data/SaveFile.h"
@@ -14,7 +20,6 @@
 #include "player/saving/CloudControl.h"
 #include "player/saving/CloudUpdate.h"
 #include "player/saving/CloudWriteTable.h"
-#include "player/saving/ModuleCloudConnector.h"
 #include "player/saving/PlayerActivityCount.h"
 #include "player/saving/SaveDataController.h"
 #include "player/saving/SaveDataManager.h"
@@ -24,6 +29,7 @@
 #include "player/wallet/CurrencyStorages.h"
 #include "support/EngineTest.h"
 #include "support/SmallGame.h"
+#include "town/items/InventoryItemSystem.h"
 
 namespace {
 
@@ -227,12 +233,28 @@ TEST_F(SavingTest, NothingIsSavedWhileAReloadIsOnItsWay) {
   EXPECT_TRUE(Writes([] { Saver().SaveOnCloudStorage(true); }));
 }
 
-TEST_F(SavingTest, BatchedUpdatesWaitForTheFourth) {
+// The cloud refuses documents above a size, and whoever reached it could never save again.
+TEST_F(SavingTest, TwiceAllThatAPlayerCanOwnIsStillSaved) {
   Play();
-  for (int wave = 1; wave <= 4; ++wave) {
-    EXPECT_EQ(Writes([&] { CloudControl::Instance->cloudUpdate->UpdateAsync({{"Wave", wave}}, true); }), wave == 4);
+  const std::string seed = "-2000000000", name = "Thornwood Blade of Ages";
+  const FB_ItemContainer piece{seed, name, 1, 99, ItemTier::S, "h001t1c1"};
+  const auto ownAll = [&](const auto& store) {
+    for (const DataUnit* form : store.ArrayData()) {
+      Save().HeroContainers.push_back({form->unitID, 99, BalanceStatsUnit::LEVEL_CAP, 1, {seed, true}, {seed, true}});
+      Save().HeroPromotes.push_back({form->unitID, form->unitID, name});
+      Save().HeroHomecomingContainers.push_back({form->unitID, 99, 99, 99, 99, 99});
+    }
+  };
+  for (int times = 0; times < 2; ++times) {
+    ownAll(ReadDataAllHeroStore::Instance());
+    ownAll(ReadDataAllTowerStore::Instance());
+    ownAll(ReadDataAllLeaderStore::Instance());
+    Save().InventoryList.insert(Save().InventoryList.end(),
+                                InventoryItemSystem::MAX_INVENTORY + ReadItemData::Instance().ArrayData().size(), piece);
+    for (const DataUnit* enemy : ReadDataAllSummonedStore::Instance().ArrayData())
+      Save().CovenPlaceContainers.push_back({enemy->unitID, 1'000'000, "Physical"});
   }
-  EXPECT_EQ(Stored().Field("Wave"), 4);
+  EXPECT_TRUE(Writes([] { Saver().SaveOnCloudStorage(true); })) << ToText(EncodeSave(Save())).size() << " bytes";
 }
 
 // --- Sessions and accounts
@@ -413,39 +435,7 @@ struct Team {
   FIELDS(DefendComp);
 };
 
-TEST_F(SavingTest, AConnectorFailsOncePerCauseAndAPartialWriteKeepsTheRest) {
-  Play();
-  ModuleCloudConnectorBase<Team> connector("PvP_Internal", Auth().userDocumentID);
-  const auto read = [&] {
-    std::string heard;
-    connector.GetDataInDocument([&](const Team& team) { heard += team.DefendComp; }, [&] { heard += "failed"; });
-    RunFrames(5);
-    return heard;
-  };
-  EXPECT_EQ(read(), "failed");
-  Change({{"MMR", 2600}, {"DefendComp", 5}}, connector.GetDocRef());
-  EXPECT_EQ(read(), "failed");
-  connector.UpdateFieldOnDataWithTransactionAsync(Team{"archers"});
-  EXPECT_EQ(read(), "archers");
-  EXPECT_EQ(cloud::Store(File()).Get(connector.GetDocRef()).Field("MMR"), 2600);
-  Faults().failNext = 1;
-  EXPECT_EQ(read(), "failed");
-}
-
-TEST_F(SavingTest, AConnectorFollowsItsDocumentUntilItIsDisabled) {
-  Play();
-  ModuleFBConnectorAddListener<Team> connector("PvP_Internal", Auth().userDocumentID);
-  std::vector<std::string> heard;
-  connector.RegisterListener([&](const cloud::Snapshot& now) { heard.push_back(now.Text("DefendComp")); });
-  connector.WriteDataInDocument({"archers"});
-  RunSeconds(0.5f);
-  connector.DisableListenCloudCallback();
-  connector.WriteDataInDocument({"mages"});
-  RunSeconds(0.5f);
-  EXPECT_THAT(heard, testing::ElementsAre("", "archers"));
-}
-
-struct TeamTable : CloudWriteTableModuleBase<Team> {
+struct TeamTable : CloudWriteTable<Team> {
   std::string Collection() const override { return "user_log_event_repeat"; }
   std::string Document() const override { return CloudControl::PlayerDocument()->id; }
   bool IsCloseDebug() const override { return true; }

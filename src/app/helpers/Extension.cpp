@@ -91,8 +91,6 @@ Tween SliderBarUpdate(Image& fill, float starter, float end, float duration, std
   return end <= 0 && starter > 0 && zeroCallback ? glide.OnComplete(std::move(zeroCallback)) : glide;
 }
 
-std::string GenerateIDByTimeTrick() { return std::to_string(DateTime::UtcNow().Ticks()); }
-
 void ClearCards(Object& list) {
   for (Object* card : list.Children()) card->SetActive(false);
   list.DestroyChildren();

@@ -115,7 +115,4 @@ bool IsCurrentBattleMode(BattleMode battleMode);
 // Glides a bar to a new fill. `zeroCallback` is called when it has run empty.
 Tween SliderBarUpdate(Image& fill, float starter, float end, float duration = 0.5f, std::function<void()> zeroCallback = {});
 
-// The clock's ticks as text: the same twice within one tick, and too slow for every hit of a battle.
-std::string GenerateIDByTimeTrick();
-
 }  // namespace Extension

@@ -14,7 +14,6 @@ template <class Number>
 requires std::integral<Number> || std::floating_point<Number> std::string FormatValue(Number value) {
   return FormatValueCore(static_cast<double>(value));
 }
-inline std::string FormatValueInt64(int64_t value) { return FormatValue(value); }
 
 // The whole number with its thousands grouped and at most `decimals` decimals: "1,234,567.8".
 std::string FormatGrouped(double value, int decimals = 1);

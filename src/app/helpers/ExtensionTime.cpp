@@ -27,14 +27,6 @@ std::string DisplayTime(TimeSpan times) {
 
 std::string DisplayTime(const ConvertedTimeSpan& times) { return DisplayTime(ConvertToTimeSpan(times)); }
 
-std::string DisplayTimeShortMin(TimeSpan times) {
-  const ConvertedTimeSpan parts = Split(times);
-  if (parts.day >= 1) return fmt::format("~{} D", parts.day);
-  if (times < 1min) return "~ 1 M";
-  if (times < 180min) return fmt::format("{} M", times / 1min);
-  return fmt::format("{} H : {} M", parts.hours, parts.minutes);
-}
-
 std::string DisplayTimeShortNoUnit(TimeSpan times) {
   const ConvertedTimeSpan parts = Split(times);
   if (parts.day >= 1) return fmt::format("~{} D", parts.day);
@@ -50,9 +42,5 @@ int WeeklyOnYear(DateTime time, int dayOfWeek) {
   const int year = std::min(time.Split().year, fourthDay.Split().year);
   return static_cast<int>((fourthDay - DateTime::Of({.year = year})) / days(7)) + 1;
 }
-
-DateTime GetDateOfWeek(DateTime time, int dayOfWeek) { return time + days(dayOfWeek - time.DayOfWeek()); }
-
-DateTime MidNighOnDay(DateTime time) { return time.Date() + (time - time.Date()) % 1s; }
 
 }  // namespace ExtensionTime

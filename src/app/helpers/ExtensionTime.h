@@ -16,19 +16,11 @@ ConvertedTimeSpan Split(TimeSpan span);
 // "2 H : 5 M : 3 S"; from a day on only days and hours.
 std::string DisplayTime(TimeSpan times);
 std::string DisplayTime(const ConvertedTimeSpan& times);
-// "179 M", "3 H : 5 M", "~1 D".
-std::string DisplayTimeShortMin(TimeSpan times);
 // "2 : 5", for countdowns of less than an hour.
 std::string DisplayTimeShortNoUnit(TimeSpan times);
 
-inline bool IsMaxTimeStack(TimeSpan timeSpan, TimeSpan max) { return timeSpan >= max; }
-
 // The week's number, when weeks start on `dayOfWeek` and week 1 is the first with four days in the year.
 int WeeklyOnYear(DateTime time, int dayOfWeek);
-// That weekday of the same week, Sunday to Saturday.
-DateTime GetDateOfWeek(DateTime time, int dayOfWeek);
-// Fractions of a second stay.
-DateTime MidNighOnDay(DateTime time);
 
 // Set by every battle as it begins, so that a seed plays the same battle however long the player took to start it.
 inline int64_t firstFrameOfBattle = 0;

@@ -23,7 +23,6 @@ class JDebug : public Component {
   bool isOpenDebug = false;
 
   void OnCreate() override;
-  void SetDebug(bool isDebug) { isDebugMessage = isDebug; }
 
   static void SetMessage(std::string_view message, bool debug = true, Color color = kNone);
   static void SetMessageColor(std::string_view message, Color color) { SetMessage(message, true, color); }

@@ -5,7 +5,6 @@
 #include <utility>
 #include <vector>
 
-#include "definitions/types/Stats2Chanel.h"
 #include "engine/math/Numbers.h"
 #include "engine/math/Random.h"
 
@@ -18,12 +17,8 @@ inline int JRoundToInt(float value) { return Saturate<int>(std::rint(value)); }
 inline int64_t JRoundToLong(float value) { return Saturate<int64_t>(std::rint(value)); }
 inline int JRoundIntDown(float value) { return Saturate<int>(std::floor(value)); }
 inline int JRoundIntUp(float value) { return Saturate<int>(std::ceil(value)); }
-float JRoundMathFloatPoint(float value, int point);
 
 constexpr float JUnitPercent(float percent) { return percent / 100; }
-constexpr float JSumFlatAndPercent(float baseStat, float flat, float percentUnit) { return baseStat * percentUnit + flat; }
-constexpr float JSumStats2Chanel(const Stats2Chanel& stats, float flat, float mult) { return stats.flat * (stats.mult + mult) + flat; }
-constexpr float ReverseSumFlatAndPercent(float currentStat, float flat, float percent) { return (currentStat - flat) / percent; }
 inline float JSqrtPow(float value, float sqrtBase) { return std::pow(value, 1 / sqrtBase); }
 
 // a + (a + 1) + ... + b.
@@ -31,8 +26,6 @@ constexpr int JSumTo(int a, int b) { return a > b ? 0 : Saturate<int>((int64_t{a
 // 1 + 2 + ... + fac: a sum, despite its name.
 constexpr int JFactorial(int fac) { return JSumTo(1, fac); }
 constexpr float JNOfSumTo(int sumTo, int total) { return static_cast<float>(total) / static_cast<float>(sumTo); }
-// The sum of (1 / k)^pow, with each k tuned by the table of wave experience.
-float JSumHarmonicNumber(int from, int to, float pow);
 
 template <class T>
 void Shuffle(std::vector<T>& list) {

@@ -3,18 +3,17 @@
 #include "app/Theme.h"
 #include "app/sound/SoundControl.h"
 
-void UIConfirmPanel::SetConfirmPanel(std::string_view title, std::string_view detail, Action actionYes, Action actionNo,
-                                     bool isShowBanner) {
+void UIConfirmPanel::SetConfirmPanel(std::string_view title, std::string_view detail, Action actionYes, Action actionNo) {
   if (isLocked) return;
   Bind(*yesButton, std::move(actionYes), &UISound::accept);
   Bind(*noButton, std::move(actionNo), &UISound::cancel);
-  Show(title, detail, true, isShowBanner);
+  Show(title, detail, true);
 }
 
 void UIConfirmPanel::SetConfirmPanel(std::string_view title, std::string_view detail, Action actionOk) {
   if (isLocked) return;
   Bind(*okButton, std::move(actionOk), &UISound::accept);
-  Show(title, detail, false, false);
+  Show(title, detail, false);
 }
 
 void UIConfirmPanel::SetConfirmPanel(std::string_view title, std::string_view detail) {
@@ -34,21 +33,18 @@ void UIConfirmPanel::ClosePanel() {
 }
 
 void UIConfirmPanel::Bind(ButtonDynamic& button, Action action, Sound UISound::*sound) {
-  button.SetBTNAction([this, action = std::move(action), sound] {
-    // First, because the action may ask the next question.
-    adsPanel->SetActive(false);
+  button.SetBTNAction([action = std::move(action), sound] {
     if (action) action();
     SoundControl::PlayUI(sound);
   });
 }
 
-void UIConfirmPanel::Show(std::string_view title, std::string_view detail, bool isQuestion, bool isShowBanner) {
+void UIConfirmPanel::Show(std::string_view title, std::string_view detail, bool isQuestion) {
   titleMPText->text = title;
   detailMPText->text = detail;
   yesButton->Visible(isQuestion);
   noButton->Visible(isQuestion);
   okButton->Visible(!isQuestion);
-  adsPanel->SetActive(isShowBanner);
   Filled.Raise();
   object().SetAsLastSibling();
   OpenPanel();
@@ -77,7 +73,6 @@ UIConfirmPanel& AddConfirmPanel(Object& canvas) {
   dialog.noButton = addKey("No", Tone::Blue, kMiddle - 140);
   dialog.yesButton = addKey("Yes", Tone::Green, kMiddle + 140);
   dialog.okButton = addKey("OK", Tone::Green, kMiddle);
-  dialog.adsPanel = &AddGroup(window, "Banner", {0, kSize.y + 30, kSize.x, 100, Anchor::Bottom}).object();
 
   dialog.Filled.Add(&window, [&window, &detail = *dialog.detailMPText] {
     constexpr float kMostDetail = 480;

@@ -20,15 +20,13 @@ class UIConfirmPanel : public UIPanelBase {
   Ref<ButtonDynamic> yesButton;
   Ref<ButtonDynamic> noButton;
   Ref<ButtonDynamic> okButton;
-  // Room for a banner under the dialog.
-  Ref<Object> adsPanel;
   // After the texts and buttons have been set, for the window to fit itself to them.
   Event<> Filled;
   // While set, the dialog can be neither closed nor replaced.
   bool isLocked = false;
 
   // These two leave it to the actions to close the dialog.
-  void SetConfirmPanel(std::string_view title, std::string_view detail, Action actionYes, Action actionNo, bool isShowBanner = false);
+  void SetConfirmPanel(std::string_view title, std::string_view detail, Action actionYes, Action actionNo);
   void SetConfirmPanel(std::string_view title, std::string_view detail, Action actionOk);
   // The question that most callers have: either answer closes it, and Yes then runs the action, unless its owner has gone meanwhile.
   void SetConfirmPanel(const Tracked* owner, std::string_view title, std::string_view detail, Action actionYes);
@@ -39,7 +37,7 @@ class UIConfirmPanel : public UIPanelBase {
 
  private:
   void Bind(ButtonDynamic& button, Action action, Sound UISound::*sound);
-  void Show(std::string_view title, std::string_view detail, bool isQuestion, bool isShowBanner);
+  void Show(std::string_view title, std::string_view detail, bool isQuestion);
 };
 
 UIConfirmPanel& AddConfirmPanel(Object& canvas);

@@ -8,7 +8,6 @@
 #include "engine/ui/Text.h"
 #include "player/account/AccountSetting.h"
 #include "player/account/CloudAuthenticationControl.h"
-#include "player/account/VersionControl.h"
 #include "player/saving/CloudControl.h"
 
 void SplashScreen::GuestLogin() {
@@ -56,7 +55,6 @@ Routine SplashScreen::EnterGame() {
 void SplashScreen::ApplyDocument() const {
   CloudAuthenticationControl::Instance->DisplayUserID();
   isDocumentExists ? CloudControl::Instance->ApplyExistData() : CloudControl::Instance->ApplyNewData();
-  VersionControl::ApplyVersion();
   CloudAuthenticationControl::Instance->UpdateUserId();
   if (AccountSetting::Instance) AccountSetting::Instance->RefreshGoogleProfile();
 }

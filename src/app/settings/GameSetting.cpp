@@ -5,7 +5,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/draw/Sprite.h"
 
-void GameSetting::Init_Awake_0() {
+void GameSetting::OnCreate() {
   Instance = this;
   if (isLockFPS) Screen::SetTargetFrameRate(isAdditiveDeviceLockFPS ? Screen::RefreshRate() : fpsLock == 0 ? 60 : fpsLock);
 }

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "app/scenes/ScriptInitComponent.h"
+#include "engine/core/Component.h"
 
 enum class GraphicSetting { Default, Low, High };
 
 // How this build treats the device, before the player's own settings have their say.
-class GameSetting : public ScriptInitComponent {
+class GameSetting : public Component {
  public:
   static inline Ref<GameSetting> Instance;
 
@@ -15,8 +15,7 @@ class GameSetting : public ScriptInitComponent {
   int fpsLock = 60;
   GraphicSetting graphicSetting = GraphicSetting::Default;
 
-  void OnCreate() override { Init_Awake_0(); }
-  void Init_Awake_0() override;
+  void OnCreate() override;
 };
 
 // Frees the pictures that are not in use when the system runs short of memory.

@@ -48,7 +48,6 @@ class OptionTestPerformance : public Component, public PerformanceShortcuts {
   void Set(Shortcut shortcut, bool value);
 
   // The particle manager's switch.
-  bool IsCloseVFX_4() const;
   void SetCloseVFX_4(bool value);
 
   void OnCreate() override;

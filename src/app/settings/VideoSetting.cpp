@@ -42,6 +42,4 @@ void VideoSetting::SetEnableVFX() {
   const bool on = Preferences::GetInt(kEffectsKey, 1) != 0;
   vfx->SetOnSilently(on);
   if (OptionTestPerformance::Instance) OptionTestPerformance::Instance->SetCloseVFX_4(!on);
-  for (Object* shown : vfxObjects) shown->SetActive(on);
-  for (Object* shown : notVfxObjects) shown->SetActive(!on);
 }

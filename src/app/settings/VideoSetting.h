@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "engine/core/Component.h"
 
 class Toggle;
@@ -16,9 +14,6 @@ class VideoSetting : public Component {
   // 30, 60, 120, no limit.
   Ref<UIChoice> fps;
   Ref<Toggle> vfx;
-  // Shown only with effects, and only without.
-  std::vector<Ref<Object>> vfxObjects;
-  std::vector<Ref<Object>> notVfxObjects;
 
   // These store a choice and apply it.
   void ChangeLimitFPS(int limit);

@@ -230,13 +230,6 @@ TextInput& AddTextInput(Object& parent, std::string name, std::string placeholde
   return input;
 }
 
-Dropdown& AddDropdown(Object& parent, std::string name, std::vector<std::string> options, Box box) {
-  Image& card = AddCard(parent, name + " field", box);
-  AddIcon(card, "ui/arrow", {box.w - 32, box.h / 2}, 40).object().localRotation = 90;
-  const DropdownLook look{.list = "ui/card", .chosen = Color::Hex(0xFFC53A, 0.4f), .text = kTitle.Sized(28)};
-  return ::AddDropdown(card, std::move(name), Box::Fill(), std::move(options), look);
-}
-
 void ItemCell::Show(Sprite icon, std::string_view tier, std::string amount) const {
   button.img->sprite = fmt::format("frames/{}", tier);
   button.icon->sprite = icon;

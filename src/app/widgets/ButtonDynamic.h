@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string_view>
-#include <vector>
 
 #include "engine/core/Component.h"
 #include "engine/draw/Sprite.h"
@@ -23,7 +22,6 @@ class ButtonDynamic : public Component {
   Ref<Text> subText;
   // The outline of the selected look.
   Ref<Image> edge;
-  std::vector<Sprite> sprites;
 
   // Makes `action` the only click action. An empty one changes nothing.
   void SetBTNAction(std::function<void()> action);
@@ -41,9 +39,7 @@ class ButtonDynamic : public Component {
   void Visible(bool isVisible) { object().SetActive(isVisible); }
 
   void SetImg(Sprite sprite);
-  void SetImgByIndex(int index) { SetImg(sprites.at(index)); }
   void SetImgColor(Color color);
-  void ResetColorImg() { SetImgColor({}); }
   void SetTextBTN(std::string_view value);
 
  private:

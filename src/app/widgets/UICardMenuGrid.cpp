@@ -18,8 +18,6 @@ void UICardMenuGrid::SetIcon(Sprite picture) {
   name_tmp->SetVisible(false);
 }
 
-void UICardMenuGrid::SetNewLevel(int newLevel) { level->text = std::to_string(newLevel); }
-
 UICardMenuGrid& AddGridCard(Object& parent) {
   const auto [button, portrait] = Theme::AddPortraitCard(parent, "Card", Tone::Blue);
   auto& card = button.object().Add<UICardMenuGrid>();

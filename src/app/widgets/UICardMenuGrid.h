@@ -7,10 +7,8 @@ class UICardMenuGrid : public UIMenuBase {
  public:
   struct CardMenuBuffInfo {
     std::string id;
-    int index = 0;
     std::string text;
     bool isUsed = false;
-    int level = 0;
     std::function<void()> buttonAction;
   };
 
@@ -20,7 +18,6 @@ class UICardMenuGrid : public UIMenuBase {
   using UIMenuBase::Init;
   void Init(const CardMenuBuffInfo& info);
   void SetIcon(Sprite picture);
-  void SetNewLevel(int newLevel);
 };
 
 // A template, 176 x 232.

@@ -31,7 +31,6 @@ void BreakLongName(Text& name) {
 }  // namespace
 
 void UICardUnitMenuList::Init(const CardMenuInfo& info) {
-  cardMenuInfo = info;
   uniqueID = info.uniqueID;
   SetNameText(info.text);
   BreakLongName(*name_tmp);
@@ -57,11 +56,6 @@ void UICardUnitMenuList::SetSkeletonUI(const IUnitSkeletonAnimation* skeletonDat
   } else {
     uiSkeletonIcon->SetActiveSkeleton(false);
   }
-}
-
-void UICardUnitMenuList::SetSkeleton(Figure skeletonDataAsset) {
-  uiSkeletonIcon->SetSkeleton({.skeletonAsset = skeletonDataAsset});
-  FramePortrait(*uiSkeletonIcon->skeletonGraphic);
 }
 
 UICardUnitMenuList& AddUnitCard(Object& parent) {

@@ -23,7 +23,6 @@ class UICardUnitMenuList : public UIMenuBase {
 
   // Without a figure the portrait stays empty.
   void SetSkeletonUI(const IUnitSkeletonAnimation* skeletonData);
-  void SetSkeleton(Figure skeletonDataAsset);
 
  private:
   void SetPrice(std::string_view text, Sprite currency);

@@ -8,8 +8,6 @@ void UIMenuBase::OverwriteNameCard(bool isUsed, std::string_view text) {
   SetUseText(isUsed ? "E" : "");
 }
 
-std::string UIMenuBase::NameText() const { return name_tmp ? name_tmp->text : ""; }
-
 void UIMenuBase::SetNameText(std::string_view text) { ExtensionDescription::SetStringTextUI(name_tmp, text); }
 
 void UIMenuBase::SetUseText(std::string_view text) { ExtensionDescription::SetStringTextUI(used_tmp, text); }

@@ -3,7 +3,6 @@
 #include <string>
 
 #include "app/widgets/ButtonDynamic.h"
-#include "engine/figures/Figure.h"
 
 class IUnitSkeletonAnimation;
 class UIFilterLock;
@@ -11,20 +10,16 @@ class UIFilterLock;
 // What a card of a menu is filled with.
 struct CardMenuInfo {
   std::string uniqueID;
-  int index = 0;
   std::string text;
   bool isUsed = false;
   std::function<void()> buttonAction;
   const IUnitSkeletonAnimation* unitSkeletonAnimation = nullptr;
-  Figure asset;
 };
 
 // A card of a menu's list. Its list makes it from a template and fills it once.
 class UIMenuBase : public Component {
  public:
   std::string uniqueID;
-  int index = 0;
-  CardMenuInfo cardMenuInfo;
   Ref<Text> name_tmp;
   // Shows "E" while the entry is in use.
   Ref<Text> used_tmp;
@@ -37,7 +32,6 @@ class UIMenuBase : public Component {
   // An empty text keeps the name.
   virtual void OverwriteNameCard(bool isUsed, std::string_view text = {});
 
-  std::string NameText() const;
   void SetNameText(std::string_view text);
   void SetUseText(std::string_view text);
 };

@@ -15,31 +15,22 @@ void Report(const std::string& message, std::string_view tag) {
 }  // namespace
 
 void UISkeletonIcon::SetSkeleton(const SetIconSkeleton& data) {
-  if (data.skeletonAsset) ShowFigure(data.skeletonAsset, data.skinName, data.idle, "[#S01.2]");
-}
-
-void UISkeletonIcon::SetSkeleton(Figure asset, std::string_view skin) {
-  if (!ShowFigure(asset, skin, "idle", "[#S01.6]")) SetActiveSkeleton(false);
-}
-
-bool UISkeletonIcon::ShowFigure(Figure asset, std::string_view skin, std::string_view animation, std::string_view skinErrorTag) {
-  const FigureData* figure = asset.Data();
-  if (!figure) return false;
+  const FigureData* figure = data.skeletonAsset ? data.skeletonAsset.Data() : nullptr;
+  if (!figure) return;
   skeletonGraphic->SetVisible(true);
   if (sprite) sprite->SetVisible(false);
   SetActiveSkeleton(true);
 
+  const std::string_view skin = data.skinName;
   const bool hasSkin = figure->FindSkin(skin);
-  const bool skinIsWrong = !hasSkin && !skin.empty();
-  if (skinIsWrong) Report(fmt::format(" Skeleton Skin ? {}", skin), skinErrorTag);
-  skeletonGraphic->SetFigure(asset, hasSkin ? skin : FigureData::kDefaultSkin);
+  if (!hasSkin && !skin.empty()) Report(fmt::format(" Skeleton Skin ? {}", skin), "[#S01.2]");
+  skeletonGraphic->SetFigure(data.skeletonAsset, hasSkin ? skin : FigureData::kDefaultSkin);
 
-  if (figure->FindAnimation(animation)) {
-    skeletonGraphic->Loop(animation);
-  } else if (!animation.empty()) {
-    Report(fmt::format("skeletonGraphic.AnimationState.SetAnimation ?  Can't Execute {}", animation), "[#An01.2]");
+  if (figure->FindAnimation(data.idle)) {
+    skeletonGraphic->Loop(data.idle);
+  } else if (!data.idle.empty()) {
+    Report(fmt::format("skeletonGraphic.AnimationState.SetAnimation ?  Can't Execute {}", data.idle), "[#An01.2]");
   }
-  return !skinIsWrong;
 }
 
 void UISkeletonIcon::SetSprite(Sprite picture) {

@@ -1,10 +1,7 @@
 #pragma once
 
-#include <string_view>
-
 #include "engine/core/Component.h"
 #include "engine/draw/Sprite.h"
-#include "engine/figures/Figure.h"
 #include "engine/ui/Box.h"
 
 class Image;
@@ -20,13 +17,8 @@ class UISkeletonIcon : public Component {
 
   // Changes nothing if `data` has no figure.
   void SetSkeleton(const SetIconSkeleton& data);
-  // Idling.
-  void SetSkeleton(Figure asset, std::string_view skin);
   void SetSprite(Sprite picture);
   void SetActiveSkeleton(bool isActive);
-
- private:
-  bool ShowFigure(Figure asset, std::string_view skin, std::string_view animation, std::string_view skinErrorTag);
 };
 
 UISkeletonIcon& AddSkeletonIcon(Object& parent, Box box);

@@ -38,11 +38,10 @@ void CloneDataCastle::TransferRef() {
   datatypeUnit = {};
   datatypeUnit.unitGenre = UnitGenre::Castle;
   datatypeUnit.unitType = UnitType::Castle;
-  RatioStats.ratioDamage = RatioStats.ratioHP = RatioStats.uniquePram = 1;
+  RatioStats.ratioDamage = RatioStats.ratioHP = 1;
   RatioStats.powerOnUnit = 100;
   UnitTypes = {};
   UnitTypes.unitGenre = UnitGenre::Castle;
-  UnitTypes.unitRole = RoleInTeam::Supporter;
   CloneBase::TransferRef();
 }
 

@@ -102,6 +102,4 @@ void ParticleManager::DestroyParticle(Object* particle, float seconds) {
   if (particle && Instance) Instance->After(seconds, [particle = Ref<Object>(particle)] { DestroyParticle(particle); });
 }
 
-bool OptionTestPerformance::IsCloseVFX_4() const { return ParticleManager::isParticleEffect; }
-
 void OptionTestPerformance::SetCloseVFX_4(bool value) { ParticleManager::isParticleEffect = value; }

@@ -24,6 +24,6 @@ void AskToExitBattle(Component& owner, std::function<void()> exit) {
   };
   GamePlayTimeController::GamePause();
   dialog.SetConfirmPanel(
-      "Exit Battle", "Do you want to exit battle?", [=] { answer(true); }, [=] { answer(false); }, true);
+      "Exit Battle", "Do you want to exit battle?", [=] { answer(true); }, [=] { answer(false); });
   owner.StartRoutine(ResumeWhenDismissed(&dialog));
 }

@@ -2,7 +2,6 @@
 
 #include "app/scenes/BattleModeSingleton.h"
 #include "app/widgets/ButtonDynamic.h"
-#include "app/widgets/UIHideHUD.h"
 #include "battle/camera/CameraControl.h"
 #include "battle/waves/T_WaveControl.h"
 #include "engine/core/Scenes.h"
@@ -36,8 +35,8 @@ void T_MainGamePanel::MoveCamera() {
 
 void T_MainGamePanel::SetPanelCameraSlide(bool showsTown) {
   isTown = showsTown;
-  UIHideHUD::Hide(closeOnToTown, isTown);
-  UIHideHUD::Hide(closeOnToCastle, !isTown);
+  for (Object* control : closeOnToTown) control->SetActive(!isTown);
+  for (Object* control : closeOnToCastle) control->SetActive(isTown);
   RefreshSprites();
 }
 

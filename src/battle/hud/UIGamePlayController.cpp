@@ -1,6 +1,5 @@
 #include "battle/hud/UIGamePlayController.h"
 
-#include "app/widgets/UIHideHUD.h"
 #include "battle/phases/GameState.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Widget.h"
@@ -22,8 +21,6 @@ void UIGamePlayController::Show(bool inBattle) {
   prepareUI->SetActive(!inBattle);
   battle->SetActive(inBattle);
   if (standing) standing->localPosition.x = inBattle ? 0 : kPortraitRoom;
-  UIHideHUD::Hide(closeOnBattle, inBattle);
-  UIHideHUD::Hide(closeOnPrepare, !inBattle);
 }
 
 // The main screen's buttons appear where the abilities were, under a finger that may still be tapping.

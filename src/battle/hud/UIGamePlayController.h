@@ -10,7 +10,6 @@ class UIGamePlayController : public GameStateActionCall {
   Ref<Object> prepareUI, battle;
   // Level and health, which leave their corner to the player's portrait between battles.
   Ref<Object> standing;
-  std::vector<Ref<Object>> closeOnBattle, closeOnPrepare;
 
   void OnCreate() override { Show(false); }
   void OnStart() override;

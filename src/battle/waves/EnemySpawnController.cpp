@@ -9,6 +9,7 @@
 #include "battle/pools/PoolingObjectController.h"
 #include "battle/units/CloneDataSummonedUnit.h"
 #include "battle/waves/T_WaveControl.h"
+#include "definitions/formulas/FormulaEnemyWave.h"
 #include "definitions/random/RandomSystemSeed.h"
 #include "definitions/units/DataSummonedUnit.h"
 #include "skills/casting/ISkillControl.h"

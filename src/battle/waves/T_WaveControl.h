@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "definitions/types/Enums.h"
 #include "definitions/waves/WavePlayListData.h"
 #include "player/saving/IFetchData.h"
 

@@ -7,7 +7,9 @@
 #include "app/helpers/JMath.h"
 #include "battle/waves/CalcEnemyWave.h"
 #include "definitions/formulas/FormulaCurrency.h"
+#include "definitions/formulas/FormulaEnemyWave.h"
 #include "definitions/formulas/FormulaUnitStats.h"
+#include "definitions/remote/ABBalanceController.h"
 #include "definitions/stores/ReadDataAllSummoned.h"
 #include "definitions/stores/ReadDataEnemy.h"
 #include "definitions/waves/DataSpecialEnemies.h"
@@ -126,11 +128,10 @@ class WaveDraft {
   // Before the first ordinary enemy is due, the earliest ones stand in.
   Enemies Ordinary() const {
     if (Enemies unlocked = Unlocked(UnitGenre::Normal); !unlocked.empty()) return unlocked;
-    Enemies all = Unlocked(UnitGenre::Normal, std::numeric_limits<int>::max());
+    const Enemies all = Unlocked(UnitGenre::Normal, std::numeric_limits<int>::max());
     if (all.empty()) return all;
-    const int earliest = std::ranges::min(all, {}, &DataSummonedUnit::unitUnlockWave)->unitUnlockWave;
-    std::erase_if(all, [&](const DataSummonedUnit* enemy) { return enemy->unitUnlockWave > earliest; });
-    return all;
+    const auto waveOf = [](const DataSummonedUnit* enemy) { return ABBalanceController::UnlockWaveOf(*enemy); };
+    return Unlocked(UnitGenre::Normal, waveOf(std::ranges::min(all, {}, waveOf)));
   }
 
   const WaveRecipe& recipe_;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "definitions/types/Enums.h"
 #include "definitions/waves/DataEnemyType.h"
 #include "definitions/waves/WavePlayListData.h"
 #include "engine/core/Component.h"

@@ -54,7 +54,7 @@ void AddWorldBosses(const MainScene& scene) {
 
   ButtonDynamic& tile = AddShortcut(scene, Shortcut::WorldBoss);
   tile.SetBTNAction([panel] { panel->OpenPanel(); });
-  registry.worldBossVFXButton = &AddWorldBossLure(tile.object());
+  AddWorldBossLure(tile.object());
 }
 
 void AddWorldBossPlayCommands(Play& play) {

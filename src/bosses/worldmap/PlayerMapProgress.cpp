@@ -69,7 +69,6 @@ void PlayerMapProgress::MapPassed(const WorldMapLandData& land) {
   if (landUpgrade_.empty()) IfPresent(&CurrencyTime::StartCounting);
   landUpgrade_[land.idPoint] = 1;
   document->WorldMapProgresses.push_back(land.idPoint);
-  SaveData::WorldMapProgresses.Set(document->WorldMapProgresses);
   CurrencyPermanentBenefitLoad();
   PlayerActivityCount::AddActivity(Priority::Normal);
 }

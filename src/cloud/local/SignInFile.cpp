@@ -26,6 +26,9 @@ std::optional<Login> ReadCopy(const std::filesystem::path& file) {
 
 }  // namespace
 
+SignInFile::SignInFile(const std::filesystem::path& file)
+    : copies_{file, file.string() + ".spare"}, trace_(file.parent_path() / (".had-" + file.stem().string())) {}
+
 std::optional<Login> SignInFile::Load() const {
   const std::optional<Login> found[] = {ReadCopy(copies_[0]), ReadCopy(copies_[1])};
   const std::optional<Login>& login = found[0] ? found[0] : found[1];
@@ -37,13 +40,17 @@ std::optional<Login> SignInFile::Load() const {
     }
     if (login && (!found[i] || found[i]->token != login->token)) WriteCopy(copies_[i], *login);
   }
-  return login || isDamaged ? login : Login{};
+  if (login) return login;
+  std::error_code ignored;
+  const bool isLost = std::filesystem::remove(trace_, ignored);
+  return isLost || isDamaged ? std::nullopt : std::optional(Login{});
 }
 
 bool SignInFile::Save(const Login& login) const {
   const bool hasFirst = WriteCopy(copies_[0], login);
   const bool hasSecond = WriteCopy(copies_[1], login);
   std::error_code ignored;
+  if (hasFirst || hasSecond) ReplaceFile(trace_, "");
   if (hasSecond && !hasFirst) std::filesystem::remove(copies_[0], ignored);  // Or the older one would count.
   return hasFirst || hasSecond;
 }

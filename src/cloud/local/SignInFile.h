@@ -17,9 +17,9 @@ struct Login {
 // A guest has nothing but the token in this file, so it is kept twice, and each copy can tell whether it is whole.
 class SignInFile {
  public:
-  explicit SignInFile(const std::filesystem::path& file) : copies_{file, file.string() + ".spare"} {}
+  explicit SignInFile(const std::filesystem::path& file);
 
-  // Renews a damaged or missing copy from the other. Nothing when there was a sign-in and both are damaged.
+  // Renews a damaged or missing copy from the other. Nothing when there was a sign-in and both are damaged or gone.
   std::optional<Login> Load() const;
   // Whether at least one copy was written.
   bool Save(const Login& login) const;
@@ -28,6 +28,8 @@ class SignInFile {
 
  private:
   std::filesystem::path copies_[2];
+  // An empty file that tells a device which has lost both copies from a new one.
+  std::filesystem::path trace_;
 };
 
 }  // namespace cloud

@@ -47,11 +47,8 @@ UICardUnitMenuList& MenuListPanel::CreateCard(const CardMenuInfo& info) {
 }
 
 UICardUnitMenuList& MenuListPanel::CreateCard(const Exhibit& exhibit, bool isUsed, std::function<void()> action) {
-  UICardUnitMenuList& card = CreateCard({.uniqueID = exhibit.id,
-                                         .index = static_cast<int>(cardList.size()),
-                                         .text = exhibit.name,
-                                         .isUsed = isUsed,
-                                         .buttonAction = std::move(action)});
+  UICardUnitMenuList& card =
+      CreateCard({.uniqueID = exhibit.id, .text = exhibit.name, .isUsed = isUsed, .buttonAction = std::move(action)});
   CardLooks::SetColours(card, exhibit.colours);
   exhibit.ShowOn(*card.uiSkeletonIcon, false);
   card.uiSkeletonIcon->skeletonGraphic->Place(Box::Fill(8));
@@ -114,7 +111,7 @@ MenuListPanel& AddMenuListPanel(Object& canvas) {
   panel.prefabCard = LockableCard;
   Image& window = Theme::AddWindowFrame(panel, "", {96, 184, 1728, 860}, false);
   window.object().name = "Collection";
-  panel.closeBTN = &Theme::AddCloseButton(panel, window);
+  Theme::AddCloseButton(panel, window);
 
   Theme::AddWell(window, "Shelf", {30, 32, 614, 790});
   panel.contentList = &Theme::AddList(window, "Cards", {34, 32, 610, 790}, Flow::Grid, {18, 16});

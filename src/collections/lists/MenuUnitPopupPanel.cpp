@@ -43,7 +43,6 @@ void MenuUnitPopupPanel::CreateUnitButtons(TierUnitCollector& row) {
 
 void MenuUnitPopupPanel::CreateCard(TierUnitCollector& row, const DataUnitTier& unit) {
   UICardUnitMenuList& card = listPanel->CreateCard({.uniqueID = unit.unitID,
-                                                    .index = static_cast<int>(listPanel->cardList.size()),
                                                     .text = unit.unitName,
                                                     .isUsed = row.CheckFamilyDeployed(unit) != nullptr,
                                                     .buttonAction = [&row, &unit] { row.ShowUnitDetail(unit); },

@@ -16,7 +16,7 @@ struct FB_LogEventRepeat {
 };
 
 // Counts the events that were held back. Until the stored counts have been read it writes nothing, or it would write over them.
-class ModuleLogEventRepeat : public CloudWriteTableModuleBase<FB_LogEventRepeat> {
+class ModuleLogEventRepeat : public CloudWriteTable<FB_LogEventRepeat> {
  public:
   std::string Collection() const override { return "user_log_event_repeat"; }
   std::string Document() const override { return CloudAuthenticationControl::Instance->userDocumentID; }

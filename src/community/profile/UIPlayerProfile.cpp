@@ -58,7 +58,6 @@ void UIPlayerProfile::ClosePanel() {
 
 void AddProfile(const MainScene& scene) {
   auto [panel, window] = Theme::AddWindow<UIPlayerProfile>(scene.panels, "Profile", {1040, 560});
-  scene.registry.uiPlayerProfile = &panel;
   panel.profileImage = &AddPortrait(window, {56, 66, 280, 280}, Portrait::Frame::Gold);
   panel.namePlayer = &AddText(window, "", {372, 84, 600, 80}, Theme::kHeading.Sized(52));
   panel.lvPlayer = &Theme::AddFact(window, "Level", "icons/star", {372, 208, 290, 104});

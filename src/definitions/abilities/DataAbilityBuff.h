@@ -39,12 +39,8 @@ class DataMaxCrystalAbility : public DataAbilityBuff {
 // A buff that is set off by the level of the player's mana.
 class DataQuickPlayCriRateBuff : public DataAbilityBuff {
  public:
-  float mpTrigger = 0;
-
   bool CanBeRunBy(AbilityOwner owner) const override { return owner != AbilityOwner::Building; }
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
-
-  FIELDS_AFTER(DataAbilityBuff, mpTrigger);
 };
 
 // Speeds the whole game up for a while.

@@ -11,8 +11,7 @@ DataTypeSummonSkill SummonRecordOf(const auto& ability) {
           .isSpawnFrontCastleBase = ability.isSpawnFrontCastle,
           .skinSummoned = ability.skin,
           .isAdsorbElement = ability.isAdsorbElement,
-          .isAdsorbDivision = ability.isAdsorbDivision,
-          .summonSound = ability.abilitySound};
+          .isAdsorbDivision = ability.isAdsorbDivision};
 }
 
 // Calls units onto the field. They get percentSkillDamage percent of the caster's stats.

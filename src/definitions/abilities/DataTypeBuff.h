@@ -19,7 +19,6 @@ struct DataTypeBuff {
   ModifyBy creator = ModifyBy::Level;
   std::string UID;  // Buffs with the same id replace each other; others add up.
   bool isSystemBuff = false;
-  float _durationCount = 0;
 
   // "Damage MyTeam Player"
   std::string buff() const;
@@ -27,9 +26,6 @@ struct DataTypeBuff {
   // Decides which of two buffs with the same id is held.
   float Score() const { return 2 * ValueOperate.flat + ValueOperate.mult + duration; }
   const std::string& uniqueID() const { return UID; }
-
-  // Counts one frame down and tells whether the buff still lasts. The count starts from `durationStart`, or without one from `duration`.
-  bool BuffDurationCountOnUpdate(float durationStart = 0, bool isInit = false);
 
   FIELDS(ValueOperate, buffTargetGroup, divisionGroups, unitTargetTeam, duration, cooldown, creator, UID, isSystemBuff);
 };

@@ -8,13 +8,10 @@
 // Everything about one shot: a bullet's definition together with what its ability says about it.
 struct DataTypeBullet {
   std::string bulletID;
-  std::string bulletNameS;
-  BulletName bulletName = BulletName::None;
   TargetDamage targetDamage = TargetDamage::SingleTarget;
   float bulletSpeed = 0;
   float bulletArcHeight = 0;
   float bulletRadius = 0;
-  float delayDamage = 0;
   float repeatRate = 0;
   float timeToDestroy = 0;
   int amountTargets = 0;
@@ -30,8 +27,6 @@ struct DataTypeBullet {
   const DataBullet* dataBullet = nullptr;
 
   static DataTypeBullet From(const BulletSet& bulletSet);
-  // A shot without a definition, for effects that deal damage by themselves.
-  static DataTypeBullet Preset(BulletName name);
 
   // The same shot as one that hits once: it neither pierces nor lingers.
   DataTypeBullet CopyAsNormal() const;

@@ -20,10 +20,9 @@ struct DataTypeSummonSkill {
   std::string skinSummoned;
   bool isAdsorbElement = false;
   bool isAdsorbDivision = false;
-  Sound summonSound;
 
   FIELDS(dataSummoned, maxSummonBase, durationSummonBase, summonPerRoundBase, isSpawnFrontCastleBase, skinSummoned, isAdsorbElement,
-         isAdsorbDivision, summonSound);
+         isAdsorbDivision);
 };
 
 // An ability as a skill module sees it: the same shape for every kind. The "Base" values are those before the caster's stats apply.

@@ -14,12 +14,11 @@ class DataOtherAbility : public DataAbility {
 // Repairs percentSkillDamage percent of the castle, once its health is below percentExecute.
 class DataRepairCastleAbility : public DataOtherAbility {
  public:
-  float durationHeal = 0;
   float percentExecute = 70;
 
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 
-  FIELDS_AFTER(DataOtherAbility, durationHeal, percentExecute);
+  FIELDS_AFTER(DataOtherAbility, percentExecute);
 };
 
 // Turns the caster into a copy of another hero for a while.
@@ -217,12 +216,8 @@ class DataSummonedCommandAbility : public DataAbility {
 // Spreads poison.
 class DataVirusAbility : public DataOtherAbility {
  public:
-  float chanceToPoisonRate = 0;
-
   bool CanBeRunBy(AbilityOwner owner) const override { return IsPlayersFighter(owner); }
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
-
-  FIELDS_AFTER(DataOtherAbility, chanceToPoisonRate);
 };
 
 // A blow that stuns an area.

@@ -17,7 +17,6 @@ class DataBannerScriptable : public Asset, public IUnitLock, public IDataDisable
   const std::string& LockKey() const override { return banner.lockKey; }
   bool IsDisableData() const override { return banner.isDisableData; }
   UnitCost CostPurchase() const override { return banner.cost; }
-  const std::vector<Sprite>& GetSpites() const { return sprites; }
   // 1 when the player owns it, else 0.
   int GetSortList() const;
 

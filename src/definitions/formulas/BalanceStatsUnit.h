@@ -23,10 +23,7 @@ struct BalanceStatsUnit {
   static constexpr float START_POWER_UNIT = 100;
   static constexpr float CAP_CRI_RATE = 80;
   static constexpr float CAP_DEF = 1.75f;  // Defence is a factor: 1 stops nothing, 1.75 stops three quarters of a hit.
-  static constexpr float CAP_CAP_ATKSPD = 50;
-  static constexpr float CAP_COOLDOWN_DECREASE = 0.75f;
 
-  static constexpr int MANA_PLAYER_CAP_LEVEL = 10000;
   static constexpr int LEVEL_CAP_HERO_SUPPORT = 60;
   static constexpr int LEVEL_CAP = 9999;
   static inline std::map<UnitType, int> LV_CAP_UNIT = {{UnitType::Hero, LEVEL_CAP},   {UnitType::Summon, LEVEL_CAP},

@@ -36,43 +36,10 @@ float TotalDamageIncome(float damageIncome, float percentDef) {
 
 int AddCriDMG(float rawDMG, float criDMG) { return JRoundToInt((JUnitPercent(criDMG) + 1) * rawDMG); }
 
-int DamageNoise(int damage) { return JRoundToInt(CriNoise(static_cast<float>(damage))); }
-
-float CriNoise(float value) { return (1 - RandomSystemSeed::RandomRange(SeedType::Normal, 0.f, 0.05f)) * value; }
-
-float GetSumModifyStat(float baseStat, std::span<const ContainerValueOperate> groupContainer) {
-  float flat = 0;
-  float factor = 1;
-  for (const ContainerValueOperate& change : groupContainer) {
-    flat += change.flat;
-    if (change.mult != 0) factor *= JUnitPercent(change.mult);
-  }
-  return baseStat * factor + flat;
-}
-
 bool IsFlipDirection(Vec2 startPos, Vec2 targetPos, UnitTag unitTag) {
   const float dx = startPos.x - targetPos.x;
   if (std::abs(dx) <= 0.05f) return true;
   return unitTag != (dx < 0 ? UnitTag::Player : UnitTag::Enemy);
-}
-
-std::optional<UnitType> UnitTyeBuffGroup(BuffTargetGroup buffTargetGroup) {
-  switch (buffTargetGroup) {
-    case BuffTargetGroup::Castle:
-      return UnitType::Castle;
-    case BuffTargetGroup::TownArcher:
-      return UnitType::TownArcher;
-    case BuffTargetGroup::Hero:
-      return UnitType::Hero;
-    case BuffTargetGroup::Tower:
-      return UnitType::Tower;
-    case BuffTargetGroup::Summoned:
-      return UnitType::Summon;
-    case BuffTargetGroup::Leader:
-      return UnitType::Leader;
-    default:
-      return std::nullopt;
-  }
 }
 
 std::optional<Elements> UnitElementBuffGroup(BuffTargetGroup buffTargetGroup) {

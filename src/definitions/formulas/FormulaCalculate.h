@@ -1,7 +1,6 @@
 #pragma once
 
 #include <optional>
-#include <span>
 #include <vector>
 
 #include "definitions/types/ContainerValueOperate.h"
@@ -45,22 +44,15 @@ bool RollCritical(float criRate);
 bool IsCritical(float percentCri);
 float TotalDamageIncome(float damageIncome, float percentDef);
 int AddCriDMG(float rawDMG, float criDMG);
-// Both take up to 5 % off.
-int DamageNoise(int damage);
-float CriNoise(float value);
-float GetSumModifyStat(float baseStat, std::span<const ContainerValueOperate> groupContainer);
 
 // Attacks per second as seconds per attack.
 inline float ConvertTimesToSec(float times) { return times == 0 ? 1 : 1 / times; }
 inline float GetPercentage(float current, float max) { return current / max * 100; }
 
-inline float DistanceToTarget(Vec2 startPos, Vec2 targetPos) { return Distance(startPos, targetPos); }
-inline bool DistantAttackRangeCheck(Vec2 origin, Vec2 target, float range) { return range >= DistanceToTarget(origin, target); }
 // Whether a unit's picture must be mirrored to face its target.
 bool IsFlipDirection(Vec2 startPos, Vec2 targetPos, UnitTag unitTag);
 
-// The one unit type or element that a buff group stands for, if it does.
-std::optional<UnitType> UnitTyeBuffGroup(BuffTargetGroup buffTargetGroup);
+// The one element that a buff group stands for, if it does.
 std::optional<Elements> UnitElementBuffGroup(BuffTargetGroup buffTargetGroup);
 
 }  // namespace FormulaCalculate

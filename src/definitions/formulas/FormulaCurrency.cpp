@@ -95,12 +95,6 @@ int GetPoolEXPInWave(int wave) { return Experience(&FormulaRange::USE_FOR_EXP_PO
 int GetEXPLevelUp(float level) { return Experience(&FormulaRange::USE_FOR_EXP_LEVEL_UP_09, level, multExpLevelup); }
 int GetEXPLevelUpGuild(float level) { return Experience(&FormulaRange::USE_FOR_EXP_LEVEL_UP_GUILD_21, level, multExpLevelup); }
 
-int GetSumEXPLevelUP(int from, int to) {
-  int64_t sum = 0;
-  for (int64_t level = from; level <= to && sum < kMaxInt; ++level) sum += GetEXPLevelUp(static_cast<float>(level));
-  return Saturate<int>(sum);
-}
-
 LevelsBought MultiplyLevelUp(float exp, int levelStart) { return BuyLevels(exp, levelStart, kLastPlayerLevel, GetEXPLevelUp); }
 LevelsBought MultiplyLevelUpGuild(float exp, int levelStart) { return BuyLevels(exp, levelStart, MAX_GUILD_LEVEL, GetEXPLevelUpGuild); }
 int MultiplyLevelUp(int64_t exp) { return BuyLevels(exp, 1, kLastPlayerLevel, GetEXPLevelUp).levels; }
@@ -141,11 +135,6 @@ int GetCostUnitFirstPurchase(const DataUnitTier& current, float initialCost, con
                                         : FirstFormPrice(current.GetUnitType(), initialCost, initial);
 }
 
-bool IsPurchaseUnit(const DataUnitTier& data) {
-  MyPurchasedController* shop = MyPurchasedController::Instance;
-  return shop && shop->PurchasedUnit(data, GetCostUnitFirstPurchase(data, static_cast<float>(data.unitPrice), data.unitID));
-}
-
 bool IsPurchase(const ICostPurchase& costPurchase) {
   const UnitCost price = costPurchase.CostPurchase();
   return Cost(price.costType, RoundCurrency(price), true).IsPayCost();
@@ -177,7 +166,5 @@ float GetMinerPerHour(float timePerRound, float currencyMinerReceive) {
   const float perHour = 3600 / timePerRound * currencyMinerReceive;
   return perHour > 10 ? std::rint(perHour) : perHour;
 }
-
-int GetCostUpgradeMiner(int levelMiner, float param) { return JMath::JRoundIntDown(std::ldexp(param, levelMiner - 1)); }
 
 }  // namespace FormulaCurrency

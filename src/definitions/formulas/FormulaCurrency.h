@@ -28,7 +28,6 @@ int GetPoolEXPInWave(int wave);
 
 int GetEXPLevelUp(float level);
 int GetEXPLevelUpGuild(float level);
-int GetSumEXPLevelUP(int from, int to);
 
 struct LevelsBought {
   int levels = 0;
@@ -54,8 +53,7 @@ AffordableUpgrade UpgradeUntilNoCurrency(CostType costType, UnitType unitType, i
 // Coins for a first form, crystals for a promotion.
 int GetCostUnitFirstPurchase(const DataUnitTier& current, float initialCost, const std::string& unitID, float initial = 1);
 
-// These pay, and return whether they did.
-bool IsPurchaseUnit(const DataUnitTier& data);
+// Pays, and returns whether it did.
 bool IsPurchase(const ICostPurchase& costPurchase);
 
 // The price of a building's next level: rising with every level, or with every `stepCount` levels.
@@ -68,6 +66,5 @@ int GetCoinPerRound(float percent, float poolCoinInWave);
 // Rolls for the crystals of one round.
 int GetCrystalPerRound(float probability, int amount);
 float GetMinerPerHour(float timePerRound, float currencyMinerReceive);
-int GetCostUpgradeMiner(int levelMiner, float param);
 
 }  // namespace FormulaCurrency

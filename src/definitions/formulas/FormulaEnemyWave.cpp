@@ -109,10 +109,6 @@ float AdditionTimeSubWaveSpawnDelay(int wave, float currentTime) {
   return (lateness * MAXPercentAddTime / static_cast<float>(GetAmountSubWave(wave)) + 1) * currentTime;
 }
 
-float AddPowerRelationTimeSubWave(int wave, float power) {
-  return wave < 200 ? 0 : MAXPercentAddTime * (static_cast<float>(wave) / MAXWaveRangeTime) * power;
-}
-
 std::vector<EnemySet> ManualSubWaveToEnemySets(const ManualSubWaveEnemySet& manual, int currentWave) {
   const int subWavePower =
       GetPowerInSubWave(manual.subWave, GetMaxPowerInWave_2(currentWave), JMath::JSumTo(1, GetAmountSubWave(currentWave)));

@@ -22,7 +22,6 @@ int GetMaxPowerInWave_2(int wave);
 // The percent that late waves get on top.
 float AddPowerWaveRange(int wave);
 float ModPowerWave(float pow, int wave);
-inline int GetPowerBaseWave(int) { return 100; }
 
 float GetEnemyLevel(int wave);
 float GetPowerUnitByWave(int wave, UnitType unitType);
@@ -43,7 +42,6 @@ float GetSpawnUnitDelay(int wave);
 float GetSubWaveSpawnDelay(int wave, int amount);
 Vec2 DynamicSubWaveSpawnDelayAmountUnit(int amount);
 float AdditionTimeSubWaveSpawnDelay(int wave, float currentTime);
-float AddPowerRelationTimeSubWave(int wave, float power);
 
 std::vector<EnemySet> ManualSubWaveToEnemySets(const ManualSubWaveEnemySet& manual, int currentWave);
 

@@ -55,16 +55,6 @@ FormulaRange::FormulaRange(std::span<const DataRangeFormula* const> tables) {
   }
 }
 
-float FormulaRange::GetMultRange(float inRange, RangeAmps rangeAmps) {
-  const FormulaRangeAmp* piece = Find(inRange, rangeAmps);
-  return piece ? piece->Factor() : 1;
-}
-
-float FormulaRange::GetAddRange(float inRange, RangeAmps rangeAmps) {
-  const FormulaRangeAmp* piece = Find(inRange, rangeAmps);
-  return piece ? piece->addition : 0;
-}
-
 bool FormulaRange::IsKnownKey(std::string_view key) { return std::ranges::find(kKeys, key, &Key::name) != std::end(kKeys); }
 
 RangeAmps FormulaRange::USE_FOR_COST_UPGRADE_UNIT(UnitType unitType) const {

@@ -50,8 +50,6 @@ class FormulaRange : public Singleton<FormulaRange> {
   }
   // A formula's result after the table in `field`, for the wave or level `x`.
   static float Tune(RangeAmps FormulaRange::*field, float origin, float x) { return GetAmpRange(origin, x, Instance().*field); }
-  static float GetMultRange(float inRange, RangeAmps rangeAmps);
-  static float GetAddRange(float inRange, RangeAmps rangeAmps);
 
   static bool IsKnownKey(std::string_view key);
 

@@ -72,10 +72,4 @@ UnitPower GetSumAbilityPower(const DataUnit::MainPowerStats& stats, std::span<co
   return sum;
 }
 
-UnitPower FormatUnitPower(UnitPower unitPower) {
-  for (float* value : {&unitPower.SinglePower, &unitPower.AoePower, &unitPower.BuffPower, &unitPower.SummonPower})
-    *value = std::rint(*value * 10);
-  return unitPower;
-}
-
 }  // namespace FormulaSkill

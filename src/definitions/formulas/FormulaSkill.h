@@ -14,14 +14,10 @@ namespace FormulaSkill {
 // The record of a unit that the skill summons. A skill that summons several at once passes each stat divided by their number.
 DataTypeSummonUnit GetSummonedUnitStats(const DataTypeSkill& skill, float damage, float criChance, float criDamage, float health);
 
-inline float GetDamageSkill(float baseDamage, float add, float mul) { return baseDamage * mul + add; }
-inline ContainerValueOperate GetBuffSkill(const ContainerValueOperate& baseContainer, float /*baseHP*/) { return baseContainer; }
-inline float AddRepairRateSkill(float baseHP, float baseRate) { return baseHP / 100 + baseRate; }
 inline float AddCastleBarrier(float baseHP, float add, float mul) { return mul / 100 * baseHP + add; }
 
 // Rough worth of abilities per second, for comparing units while balancing.
 DataUnit::UnitPower GetPowerSkill(const DataAbility& dataAbility, const DataUnit::MainPowerStats& stats);
 DataUnit::UnitPower GetSumAbilityPower(const DataUnit::MainPowerStats& stats, std::span<const DataAbility* const> abilities);
-DataUnit::UnitPower FormatUnitPower(DataUnit::UnitPower unitPower);
 
 }  // namespace FormulaSkill

@@ -5,10 +5,13 @@
 
 #include "definitions/types/Enums.h"
 #include "engine/core/Component.h"
+#include "engine/data/Fields.h"
 
 struct FixSeed {
   SeedType isFix = SeedType::Normal;
   int seed = 0;
+
+  FIELDS(isFix, seed);
 };
 
 // A developer's way to take luck out of the game: a purpose with a fixed seed gets the very same draw every time. The game itself fixes
@@ -25,5 +28,6 @@ class GameSystemSeed : public Component {
 
   // The seed for one draw: the one fixed for everything, else the caller's, else the purpose's, else a fresh one.
   static int ChooseSeed(SeedType seedType, int seedOverwrite);
-  static int GetSeedForFixSeed(SeedType seedType) { return ChooseSeed(seedType, 0); }
+
+  FIELDS(isFixAllSeed, seedFixed, fixSeeds);
 };

@@ -5,7 +5,9 @@
 
 #include "definitions/remote/RemoteConfigKey.h"
 #include "engine/core/Component.h"
+#include "engine/data/Actions.h"
 #include "engine/data/Enum.h"
+#include "engine/data/Fields.h"
 
 // Something that the server may set differently for some of the players. Until its value has come, when that is unreadable and while the
 // test is switched off, it is in its default state, and the game uses its own numbers.
@@ -20,6 +22,9 @@ class ABTestBase : public Component {
   // Takes the server's values now, or as soon as they are there.
   void ExecuteSubscribe();
   bool IsDefault() const { return isDisable || isDefault_; }
+
+  FIELDS(isDisable, manualOption);
+  ACTIONS(ExecuteSubscribe);
 
  protected:
   // Returns whether the values differ from the baseline.

@@ -1,10 +1,12 @@
 #include "definitions/remote/RemoteSwitches.h"
 
+#include "app/helpers/JDebug.h"
 #include "app/helpers/JMath.h"
 
 bool RemoteUnlockAutoBattleFree::Execute(const RemoteTexts& values) {
   if (const std::optional<float> wave = ReadNumber(values, RemoteConfigKey::UNLOCK_FREE_AUTO_BATTLE))
     waveUnlock = JMath::JRoundToInt(*wave);
+  JDebug::SetMessageColor(fmt::format("[RC] RemoteUnlockAutoBattleFree ExecuteOption {}", waveUnlock), JDebug::kYellow);
   return waveUnlock != RemoteConfigKey::UNLOCK_FREE_AUTO_BATTLE_DEFAULT;
 }
 

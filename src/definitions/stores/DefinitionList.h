@@ -43,7 +43,6 @@ template <class T>
 class DefinitionList {
  public:
   using Array = std::vector<const T*>;
-  using Dictionary = std::unordered_map<std::string_view, const T*>;
 
   explicit DefinitionList(const Array& entries) {
     for (const T* entry : entries) {
@@ -57,8 +56,6 @@ class DefinitionList {
   }
 
   const Array& ArrayData() const { return array_; }
-  // For look-ups only: its order differs from machine to machine.
-  const Dictionary& DictionData() const { return byID_; }
 
   const T* Find(std::string_view id) const {
     const auto found = byID_.find(id);
@@ -67,5 +64,5 @@ class DefinitionList {
 
  private:
   Array array_;
-  Dictionary byID_;
+  std::unordered_map<std::string_view, const T*> byID_;
 };

@@ -1,6 +1,7 @@
 #include "definitions/stores/ReadDataAllSummoned.h"
 
 #include "definitions/abilities/DataAbility.h"
+#include "definitions/remote/ABBalanceController.h"
 #include "definitions/stores/ReadDataAllHero.h"
 #include "definitions/stores/ReadDataAllLeader.h"
 #include "definitions/stores/ReadDataAllTower.h"
@@ -34,7 +35,9 @@ Units ReadDataAllSummonedStore::GetSummonedGroup(bool isEnemy) const {
 }
 
 Units ReadDataAllSummonedStore::ListUnlock(UnitGenre genre, int wave) const {
-  return Keeping(ArrayData(), [&](const auto& unit) { return unit.isEnemy && unit.unitGenre == genre && unit.unitUnlockWave <= wave; });
+  return Keeping(ArrayData(), [&](const auto& unit) {
+    return unit.isEnemy && unit.unitGenre == genre && ABBalanceController::UnlockWaveOf(unit) <= wave;
+  });
 }
 
 DataUnitUtility::SummonPairs DataUnitUtility::PairSummonedUnitWithType(UnitType unitType) {

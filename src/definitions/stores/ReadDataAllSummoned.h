@@ -18,8 +18,6 @@ class ReadDataAllSummonedStore : public Singleton<ReadDataAllSummonedStore>, pub
   Array GetSummonedGroup(bool isEnemy) const;
   // The enemies of that genre that may appear in that wave.
   Array ListUnlock(UnitGenre genre, int wave) const;
-  Array GetSummonedNormalEnemyByWave(int wave) const { return ListUnlock(UnitGenre::Normal, wave); }
-  Array GetSummonedEliteEnemyByWave(int wave) const { return ListUnlock(UnitGenre::Elite, wave); }
   Array GetSummonedBossEnemyByWave(int wave) const { return ListUnlock(UnitGenre::Boss, wave); }
 };
 
@@ -38,12 +36,10 @@ class ReadDataAllSummoned : public Component {
   using Array = ReadDataAllSummonedStore::Array;
   static inline Ref<ReadDataAllSummoned> Instance;
 
-  const Array& allSummoned = ReadDataAllSummonedStore::Instance().ArrayData();
   const Array player = ReadDataAllSummonedStore::Instance().GetSummonedGroup(false);
   const Array enemy = ReadDataAllSummonedStore::Instance().GetSummonedGroup(true);
 
   void OnCreate() override;
-  const DataSummonedUnit* GetSummonedByID(std::string_view id) const { return ReadDataAllSummonedStore::Instance().Find(id); }
   // Null for anything but heroes, towers and leaders.
   const DataUnitUtility::SummonPairs* PairWith(UnitType unitType) const;
 

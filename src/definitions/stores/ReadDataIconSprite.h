@@ -15,7 +15,6 @@ class ReadDataIconSprite : public Singleton<ReadDataIconSprite>, public Definiti
   ReadDataIconSprite();
 
   const DataIconSprite* GetIcon(std::string_view id) const;
-  const DataIconSprite* GetIconSkill(std::string_view id) const { return GetIcon(id); }
   const DataIconSprite* GetIconItem(std::string_view id) const { return items_ ? &items_->GetIconItem(id) : defaultSprite; }
   const DataIconSprite* GetSlotTierItem(ItemTier itemTier) const { return items_ ? &items_->GetSlotTierItem(itemTier) : defaultSprite; }
   const DataIconSprite* GetIconEquipment(EquipmentType equipmentType, std::string_view itemName, int seedStat) const {

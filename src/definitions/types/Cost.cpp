@@ -1,6 +1,5 @@
 #include "definitions/types/Cost.h"
 
-#include "app/helpers/JMath.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "player/wallet/CurrencyStorages.h"
 
@@ -9,10 +8,6 @@ Cost::Cost(CostType costType, int cost, bool isRounded) : costType(costType), co
 }
 
 bool Cost::IsPayCost() const { return CurrencyStorages::Instance && CurrencyStorages::Instance->PayCostCurrency(costType, cost, true); }
-
-void Cost::CostMult(float mult) { cost = JMath::JRoundToInt(static_cast<float>(cost) * mult); }
-
-void Cost::CostAdd(int add) { cost = Saturate<int>(int64_t{cost} + add); }
 
 void Cost::RoundCost() { cost = FormulaCurrency::RoundCurrency(cost); }
 

@@ -27,16 +27,11 @@ struct Cost {
   Cost(CostType costType, int cost, bool isRounded);
   explicit Cost(const UnitCost& price) : Cost(price.costType, price.cost, price.isRounded) {}
 
-  int CostValue() const { return cost; }
   bool IsRounded() const { return isRounded; }
 
   // Pays this price, or tells the player what is missing.
   bool IsPayCost() const;
 
-  void CostMult(float mult);
-  void CostAdd(int add);
-  void CostChangeType(CostType newType) { costType = newType; }
-  void CostModify(CostType newType, int value) { costType = newType, cost = value; }
   void RoundCost();
 
   bool operator==(const Cost&) const = default;
@@ -58,5 +53,5 @@ class ICostPurchase {
   virtual UnitCost CostPurchase() const = 0;
   Cost CostPurchase0() const { return Cost(CostPurchase()); }
   // Returns whether the price was paid.
-  virtual bool Purchase() const;
+  bool Purchase() const;
 };

@@ -13,8 +13,6 @@ struct DataTypeModifyUnit {
     for (size_t i = 0; i < stats.size(); ++i) stats[i] = {0, 0, static_cast<ModifyStatsType>(i + 1)};
   }
 
-  std::string creatorName() const { return EnumName(creator); }
-
   // Null for a kind that is not one of the eleven.
   ContainerValueOperate* GetContainerType(ModifyStatsType kind) { return Holds(kind) ? &stats[Index(kind)] : nullptr; }
   const ContainerValueOperate* GetContainerType(ModifyStatsType kind) const { return Holds(kind) ? &stats[Index(kind)] : nullptr; }

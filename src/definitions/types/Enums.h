@@ -43,10 +43,6 @@ ENUM(UnitState, None, InPool, Init, Move, Idle, AttackUnit, AttackCastle, Die);
 // How a figure spells the skins of its tiers: "tier 2 class 1", "t2 c01" and so on.
 ENUM(FormatSkin, Tier1Class1, Tier1Class01, Tier01Class1, Tier01Class01, T1C1, T1C01, T01C1, T01C01);
 
-// Which cells of a family's promotion grid are filled. The numbers are sums of cell weights, not a sequence.
-ENUM(UnitPromoteFormation, Normal, X1 = 1, X11 = 11, X12 = 41, X13 = 91, X111 = 111, X112 = 411, X113 = 911, X121 = 141, X121B = 341,
-     X122 = 441, X123 = 941, X131 = 191, X132 = 491, X133 = 991);
-
 // Battles
 
 ENUM(BattleMode, Wave, WorldBoss, Map, Other, UnitBattle, PVPMode);
@@ -58,12 +54,7 @@ ENUM(StateGame, None = 1, PreparePhase, WaveGeneratePhase, PlayingPhase, LosePha
 ENUM(ProcAttack, None, Slow, Stun, Blind, Charm, Burn, Poison, MeltArmor, Infect, ManaDrain, HealthDrain, KnockBack, Freeze, ChainLightning,
      Dispel, Striker, Disarm, Exhaustive, Lifting, Bleeding);
 
-ENUM(DamageBy, None, Hero, Summon, Tower, Castle, Leader, TownArcher, WorldBoss, WaveSkill, Flag, System, Building, Other);
-
 ENUM(TargetDamage, SingleTarget, AreaTarget);
-
-// The built-in bullet presets.
-ENUM(BulletName, None, Melee, Arrow, Magic, AreaPoint, TargetPoint, OverTime);
 
 ENUM(BulletType, Normal, Penetrating, OverTimeOnTarget, OverTimeOnGround);
 
@@ -103,9 +94,6 @@ ENUM(Animation, Idle, Attack, Move, Die, Victory, Casting, None);
 
 // When an owned unit casts by itself.
 ENUM(AutoSkill, Default, HP, MP, Elite, Boss, Near);
-
-// How cleverly a wave skill casts itself.
-ENUM(Bot, None, Simple, Normal, Expert);
 
 // What starts a step of a boss pattern.
 ENUM(EventOnUnit, Normal, HpTrigger, TimeTrigger, HitTrigger, TargetHpTrigger, MyDieTrigger);

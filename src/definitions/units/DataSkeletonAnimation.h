@@ -34,14 +34,13 @@ class DataSkeletonAnimation {
   std::string casting_name = "spell";
   std::string victory_name = "victory pose";
   std::string icon_name = "idle";
-  bool isSummoned = false;
   DataAim aimData;
 
   // The name of that form's skin. It also becomes `skin`, unless the figure is set to "default" because it has no skins for its forms.
   std::string SetSkinPattern(UnitTier tier, UnitClass unitClass);
 
   FIELDS(skin, formatSkin, skeletonAsset, isTurnRight, idle_name, attack_name, walk_name, die_name, casting_name, victory_name, icon_name,
-         isSummoned, aimData);
+         aimData);
 };
 
 // A definition that is shown as a figure.

@@ -3,7 +3,7 @@
 #include "definitions/abilities/DataAbility.h"
 
 DataUnit::UnitTypes DataUnit::GetUnitTypes() const {
-  return {.unitGenre = unitGenre, .unitDivision = unitDivision, .unitElement = unitElement, .unitAttackType = AttackType::Melee};
+  return {.unitGenre = unitGenre, .unitDivision = unitDivision, .unitElement = unitElement};
 }
 
 std::vector<RoleInTeam> DataUnit::roleInTeams() const {

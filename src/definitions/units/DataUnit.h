@@ -21,17 +21,14 @@ class DataUnit : public Asset, public virtual IIdentity, public IDataDisable {
     float ratioDamage = 0;
     float ratioHP = 0;
     float powerOnUnit = 0;  // Percent; 0 counts as 100.
-    float uniquePram = 0;
 
-    FIELDS(ratioDamage, ratioHP, powerOnUnit, uniquePram);
+    FIELDS(ratioDamage, ratioHP, powerOnUnit);
   };
   struct UnitTypes {
     UnitType unitType = UnitType::TownArcher;
     UnitGenre unitGenre = UnitGenre::Castle;
     Division unitDivision = Division::All;
     Elements unitElement = Elements::Physical;
-    RoleInTeam unitRole = RoleInTeam::DamageDealer;
-    AttackType unitAttackType = AttackType::None;
   };
   struct UnitPower {
     float SinglePower = 0;

@@ -26,18 +26,6 @@ std::optional<int> TakeNumber(std::string_view& rest) {
   return error == std::errc() && end == digits.data() + digits.size() ? std::optional(number) : std::nullopt;
 }
 
-std::optional<std::string> OwnedFormBy(const DataUnitTier& data, auto isBetter) {
-  const auto* owned = PlayerContainer::Instance ? PlayerContainer::Instance->LoadTypePlayerContainer(data.GetUnitType()) : nullptr;
-  if (!owned) return std::nullopt;
-  std::optional<DataClassFamilyUnit> best;
-  for (const PlayerUnitContainer& record : *owned) {
-    if (!CompareMainID(record.ID, data.unitID)) continue;
-    const auto form = GetDataClassFamilyFromID(record.ID);
-    if (form && (!best || isBetter(form->tierID, best->tierID))) best = form;
-  }
-  return best ? std::optional(best->unitID) : std::nullopt;
-}
-
 }  // namespace
 
 std::optional<DataClassFamilyUnit> GetDataClassFamilyFromID(std::string_view id) {
@@ -82,24 +70,6 @@ std::vector<const DataUnitTier*> GetAllUnitInFamily(const UnitPromoteFamily& fam
   return members;
 }
 
-std::vector<DataClassFamilyUnit> GetUnitOnFamily(const UnitPromoteFamily& family) {
-  std::vector<DataClassFamilyUnit> forms;
-  for (const DataUnitTier* member : GetAllUnitInFamily(family)) {
-    if (auto form = GetDataClassFamilyFromID(member->unitID)) forms.push_back(*std::move(form));
-  }
-  return forms;
-}
-
-UnitPromoteFormation GetPromoteFormation(const UnitPromoteFamily& family) {
-  constexpr int kWeights[3][3] = {{1, 1, 1}, {10, 30, 50}, {100, 300, 500}};
-  int sum = 0;
-  for (int row = 0; row < 3; ++row) {
-    for (int column = 0; column < 3; ++column) sum += family[{row, column}] ? kWeights[row][column] : 0;
-  }
-  const auto formation = static_cast<UnitPromoteFormation>(sum);
-  return std::ranges::count(EnumValues<UnitPromoteFormation>(), formation) > 0 ? formation : UnitPromoteFormation::Normal;
-}
-
 bool ComesBefore(const DataUnitTier* first, const DataUnitTier* second) {
   const int firstLevel = first->CurrentLevel(), secondLevel = second->CurrentLevel();
   return std::tie(secondLevel, first->unitPrice, first->unitName) < std::tie(firstLevel, second->unitPrice, second->unitName);
@@ -127,10 +97,6 @@ Kind GetUnitByID(std::string_view id) {
   if (ReadDataAllFlagStore::Instance().Find(id)) return Kind::Flag;
   return Kind::None;
 }
-
-std::optional<std::string> CurrentTierHaveTheLeast(const DataUnitTier& data) { return OwnedFormBy(data, std::less{}); }
-
-std::optional<std::string> CurrentTierHaveTheMost(const DataUnitTier& data) { return OwnedFormBy(data, std::greater{}); }
 
 UnitTier GetMaxTierUnit(const std::string& unitID) {
   UnitTier highest = UnitTier::I;

@@ -59,8 +59,6 @@ UnitPromoteFamily GetFamily(const std::ranges::range auto& list, std::string_vie
 UnitPromoteFamily GetFamily(const DataUnitTier& member);
 // Row by row.
 std::vector<const DataUnitTier*> GetAllUnitInFamily(const UnitPromoteFamily& family);
-std::vector<DataClassFamilyUnit> GetUnitOnFamily(const UnitPromoteFamily& family);
-UnitPromoteFormation GetPromoteFormation(const UnitPromoteFamily& family);
 
 // Last to first, without those that are switched off.
 template <std::ranges::range List>
@@ -102,10 +100,6 @@ const DataUnitTier* FindUnit(std::string_view id, UnitType unitType);
 
 enum class Kind { None, Hero, Tower, Leader, Banner, Flag, TownArcher };
 Kind GetUnitByID(std::string_view id);
-
-// The id of the lowest and of the highest form that the player owns of this one's family.
-std::optional<std::string> CurrentTierHaveTheLeast(const DataUnitTier& data);
-std::optional<std::string> CurrentTierHaveTheMost(const DataUnitTier& data);
 
 // Is this a promoted form of a family of which the player owns the first form and a promotion?
 bool CheckResetPromote(const DataUnitTier& data);

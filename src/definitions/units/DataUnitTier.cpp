@@ -9,8 +9,6 @@ int DataUnitTier::CurrentLevel() const {
   return record ? record->sharedLevel : 0;
 }
 
-bool DataUnitTier::Purchase() const { return FormulaCurrency::IsPurchaseUnit(*this); }
-
 void DataUnitTier::OnLoaded() {
   if (dataSkeletonAnimation) dataSkeletonAnimation->SetSkinPattern(unitTier, unitClass);
 }

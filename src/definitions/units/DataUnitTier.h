@@ -24,7 +24,6 @@ class DataUnitTier : public DataUnit, public IUnitLock, public ICostPurchase, pu
 
   const std::string& LockKey() const override { return lockKey; }
   UnitCost CostPurchase() const override { return {CostType::Coin, unitPrice, false}; }
-  bool Purchase() const override;
   std::string SkinSkeleton() const override { return dataSkeletonAnimation ? dataSkeletonAnimation->skin : ""; }
   const DataSkeletonAnimation* GetDataSkeleton() const override { return dataSkeletonAnimation ? &*dataSkeletonAnimation : nullptr; }
 

@@ -28,7 +28,6 @@ struct SubWaveEnemySet {
   int GetSubWaveAmount = 0;  // While the wave is made: the places that are still open.
 
   void AddEnemySet(const std::vector<EnemySet>& sets) { enemies.insert(enemies.end(), sets.begin(), sets.end()); }
-  void AddEnemySetAtFront(const std::vector<EnemySet>& sets) { enemies.insert(enemies.begin(), sets.begin(), sets.end()); }
   float GetPowerStats() const;
 
   bool IsEnemyFull() const { return GetSubWaveAmount <= 0; }

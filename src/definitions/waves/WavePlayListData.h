@@ -2,7 +2,6 @@
 
 #include <vector>
 
-#include "definitions/formulas/FormulaEnemyWave.h"
 #include "definitions/waves/EnemySet.h"
 #include "engine/data/Assets.h"
 
@@ -11,8 +10,6 @@ struct WavePlayListDataType {
   int waveIndexOfOverwrite = 0;
   std::vector<SubWaveEnemySet> subWaveEnemySet;
   float averageLevelAdd = 0;
-  Vec2 rangeSpawnDelay = FormulaEnemyWave::SpawnDelayRange;
-  Vec2 rangeSubWaveDelay = FormulaEnemyWave::SubWaveSpawnDelay;
 
   int SumPowerStats() const;
   int SumAmount() const;

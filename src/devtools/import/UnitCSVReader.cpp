@@ -74,7 +74,7 @@ class Row {
   std::vector<std::string_view> cells_;
 };
 
-void Apply(const Row& row, DataUnit& unit) { unit.ratioStats = {row.Number(2), row.Number(3), row.Number(4), row.Number(5)}; }
+void Apply(const Row& row, DataUnit& unit) { unit.ratioStats = {row.Number(2), row.Number(3), row.Number(4)}; }
 
 void Apply(const Row& row, DataSummonedUnit& enemy) {
   Apply(row, static_cast<DataUnit&>(enemy));

@@ -15,7 +15,7 @@ ENUM(CSVTable, Enemy, Hero, SkillDamage, SkillSummon, SkillBuff);
 //
 // The first line is a header, cells are split at every comma, and the first row with a definition's id counts. The columns:
 //
-//   Hero         id, name, ratioDamage, ratioHP, powerOnUnit, uniquePram
+//   Hero         id, name, ratioDamage, ratioHP, powerOnUnit, a spare column
 //   Enemy        the same, and the unlock wave
 //   SkillDamage  id, name, tier, percent, cooldown, attack speed, mana, targets, status effect, its strength, its duration
 //   SkillSummon  id, name, tier, percent, cooldown, most at a time, duration, units per cast

@@ -21,8 +21,6 @@ void Component::SetEnabled(bool enabled) {
   if (std::exchange(enabled_, enabled) != enabled && object_) Lifecycle::Refresh(*this);
 }
 
-void Component::DestroyComponent() { Lifecycle::Doom(*this); }
-
 void Component::StopAllRoutines() { RoutineTask::StopAll(*this, RoutineTask::Role::Routine); }
 
 RoutineHandle Component::After(float seconds, std::function<void()> action) {

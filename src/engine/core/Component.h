@@ -41,13 +41,9 @@ class Component : public Tracked {
   int Id() const { return id_; }
 
   // The component's own switch.
-  bool IsEnabled() const { return enabled_; }
   void SetEnabled(bool enabled);
   // Between OnEnable and OnDisable.
   bool IsRunning() const { return running_; }
-
-  // Takes just this component off its object, at the end of the frame.
-  void DestroyComponent();
 
   RoutineHandle StartRoutine(Routine routine) { return Start(*this, std::move(routine)); }
   void StopAllRoutines();

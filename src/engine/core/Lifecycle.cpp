@@ -10,7 +10,6 @@ int buildDepth = 0;
 std::vector<Ref<Component>> waking;
 std::vector<Ref<Component>> starting;
 std::vector<Ref<Object>> doomedObjects;
-std::vector<Ref<Component>> doomedComponents;
 
 void ReportHookFailure(const Component& component, std::string_view hookName) {
   ReportFailure(fmt::format("{}: {}", component.object().Path(), hookName), &typeid(component));
@@ -155,18 +154,13 @@ void Lifecycle::Doom(Object& object) {
   if (!std::exchange(object.doomed_, true)) doomedObjects.push_back(&object);
 }
 
-void Lifecycle::Doom(Component& component) { doomedComponents.push_back(&component); }
-
 // All hooks of a batch run before anything of it is deleted. What they destroy in turn makes the next batch.
 void Lifecycle::RunDestruction() {
-  while (!doomedObjects.empty() || !doomedComponents.empty()) {
+  while (!doomedObjects.empty()) {
     const std::vector<Ref<Object>> objects = std::exchange(doomedObjects, {});
-    const Components components = std::exchange(doomedComponents, {});
 
     for (Object* object : objects)
       if (object) object->SetActive(false);
-    for (Component* component : components)
-      if (component) Finish(*component);
     // A hook may move things out of a doomed object, which saves them, or put new ones into it, which must be finished too.
     for (bool finishedAny = true; std::exchange(finishedAny, false);) {
       for (Object* object : objects) {
@@ -179,13 +173,6 @@ void Lifecycle::RunDestruction() {
       }
     }
 
-    for (Component* component : components) {
-      if (!component) continue;
-      auto& siblings = component->object().components_;
-      const auto place = std::ranges::find(siblings, component, &std::unique_ptr<Component>::get);
-      const std::unique_ptr<Component> leaving = std::move(*place);
-      siblings.erase(place);
-    }
     for (Object* object : objects) {
       if (!object) continue;
       object->parent_ ? void(std::erase(object->parent_->children_, object)) : Scenes::Forget(*object);

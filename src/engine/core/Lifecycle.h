@@ -15,7 +15,6 @@ class Lifecycle {
   static void EndBuild();
 
   static void Doom(Object& object);
-  static void Doom(Component& component);
 
   static void RunStarts();
   static void RunUpdates();

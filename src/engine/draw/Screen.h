@@ -4,9 +4,6 @@
 
 #include "engine/math/Rect.h"
 
-// Which side of a device that can be turned is up; a monitor is LandscapeLeft.
-enum class ScreenOrientation { LandscapeLeft, LandscapeRight, Portrait, PortraitUpsideDown };
-
 // What the game is shown on, and how well. Without a window it is a screen of the design size that nobody looks at.
 class Screen {
  public:
@@ -18,8 +15,6 @@ class Screen {
   // The part that no notch or rounded corner covers.
   static Rect SafeArea() { return state_.safeArea.value_or(Rect{0, 0, state_.size.x, state_.size.y}); }
   static void SetSafeArea(Rect area) { Change().safeArea = area; }
-  static ScreenOrientation Orientation() { return state_.orientation; }
-  static void SetOrientation(ScreenOrientation orientation) { Change().orientation = orientation; }
   static int RefreshRate() { return state_.refreshRate; }
   static void SetRefreshRate(int rate) { Change().refreshRate = rate; }
 
@@ -44,7 +39,6 @@ class Screen {
   struct State {
     Vec2 size;
     std::optional<Rect> safeArea;
-    ScreenOrientation orientation;
     int refreshRate;
     int targetFrameRate;
     float renderScale;
@@ -52,7 +46,7 @@ class Screen {
     bool isWatched;
     bool changed;
   };
-  static constexpr State kInitial{kDesignSize, {}, ScreenOrientation::LandscapeLeft, 60, 60, 1, 2, false, false};
+  static constexpr State kInitial{kDesignSize, {}, 60, 60, 1, 2, false, false};
 
   static State& Change();
 

@@ -96,12 +96,6 @@ void SpriteAtlas::AddPage(const std::string& name, Page page) {
   pages_.push_back(std::move(page));
 }
 
-bool SpriteAtlas::AddFile(const std::string& name, const std::filesystem::path& file) {
-  const Sdl<SDL_Surface> pixels(IMG_Load(file.c_str()));
-  if (pixels) AddPage(name, {std::filesystem::absolute(file), SizeOf(*pixels)});
-  return pixels != nullptr;
-}
-
 bool SpriteAtlas::AddBytes(const std::string& name, std::string bytes) {
   if (bytes.size() > kMostBytes || !IsJpegWithin(bytes, kLongestSide)) return false;
   const Sdl<SDL_Surface> pixels(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), SDL_TRUE));
@@ -117,12 +111,4 @@ std::vector<int> SpriteAtlas::PagesOf(std::string_view prefix) {
   for (auto at = Entries().lower_bound(prefix); at != Entries().end() && at->first.starts_with(prefix); ++at)
     if (at->second.page >= 0) pages.insert(at->second.page);
   return {pages.begin(), pages.end()};
-}
-
-std::vector<std::string> SpriteAtlas::NamesOf(std::string_view prefix) {
-  EnsureRead();
-  std::vector<std::string> names;
-  for (const auto& [name, entry] : Entries())
-    if (name.starts_with(prefix) && entry.page >= 0 && !name.ends_with(kWhite)) names.push_back(name);
-  return names;
 }

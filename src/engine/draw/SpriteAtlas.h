@@ -47,9 +47,8 @@ class SpriteAtlas {
     if (!read_) Read();
   }
 
-  // These make a picture that is not part of the art known under `name`. False if it is no picture.
-  static bool AddFile(const std::string& name, const std::filesystem::path& file);
-  // For what comes from outside, such as a downloaded portrait: only a JPEG of at most kMostBytes and kLongestSide is taken.
+  // Makes a picture from outside, such as a downloaded portrait, known under `name`. False unless it is a JPEG of at most kMostBytes and
+  // kLongestSide.
   static bool AddBytes(const std::string& name, std::string bytes);
   static constexpr size_t kMostBytes = 256 * 1024;
   static constexpr int kLongestSide = 1024;
@@ -57,8 +56,7 @@ class SpriteAtlas {
   // A page's picture is in these bytes or, where there are none, in its file.
   static std::shared_ptr<const std::string> PageBytes(int page) { return pages_.at(page).bytes; }
   static std::filesystem::path PageFile(int page);
-  // Of all pictures whose names begin like this, in their order; silhouettes are left out.
-  static std::vector<std::string> NamesOf(std::string_view prefix);
+  // Of all pictures whose names begin like this.
   static std::vector<int> PagesOf(std::string_view prefix);
 
   static constexpr std::string_view kWhite = "#white";

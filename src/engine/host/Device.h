@@ -13,10 +13,6 @@ class Device {
   static std::string GraphicsDriver();
   static int ProcessorCount();
   static int MemoryMegabytes();
-  // Made up at the first call and kept in the data folder: it tells devices apart and nothing about them.
-  static std::string Id();
-  // Whether any network is up. A cheap local answer, not a promise that a server can be reached.
-  static bool IsOnline();
 
   // In the player's browser; http and https only. A run without a window only notes it in the log.
   static void OpenWebPage(const std::string& url);

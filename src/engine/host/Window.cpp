@@ -39,19 +39,6 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
   return std::nullopt;
 }
 
-ScreenOrientation OrientationOf(int display) {
-  switch (SDL_GetDisplayOrientation(display)) {
-    case SDL_ORIENTATION_LANDSCAPE_FLIPPED:
-      return ScreenOrientation::LandscapeRight;
-    case SDL_ORIENTATION_PORTRAIT:
-      return ScreenOrientation::Portrait;
-    case SDL_ORIENTATION_PORTRAIT_FLIPPED:
-      return ScreenOrientation::PortraitUpsideDown;
-    default:
-      return ScreenOrientation::LandscapeLeft;
-  }
-}
-
 SDL_Window* NativeWindow() { return Renderer::Current()->Window(); }
 
 void Paste() {
@@ -182,7 +169,6 @@ void Window::ReadScreen() {
   Screen::SetSize({static_cast<float>(pixels.x), static_cast<float>(pixels.y)});
   pixelsPerPoint_ = Screen::Size().x / std::max(points.x, 1);
   const int display = SDL_GetWindowDisplayIndex(NativeWindow());
-  Screen::SetOrientation(OrientationOf(display));
   if (SDL_DisplayMode mode; SDL_GetCurrentDisplayMode(display, &mode) == 0 && mode.refresh_rate > 0)
     Screen::SetRefreshRate(mode.refresh_rate);
 }

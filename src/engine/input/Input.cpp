@@ -24,14 +24,12 @@ struct State : Tracked {
   PointerRouter router;
   Moment moment;
   Vec2 pointer;
-  bool enabled = true;
   bool held = false;
   uint64_t keysHeld = 0;
 
   void BeginFrame() {
     moment = {};
-    for (const InputEvent& event : std::exchange(queue, {}))
-      if (enabled) Guard("input", nullptr, [&] { Handle(event); });
+    for (const InputEvent& event : std::exchange(queue, {})) Guard("input", nullptr, [&] { Handle(event); });
   }
 
   void Handle(const InputEvent& event) {
@@ -90,12 +88,6 @@ State& Current() {
 
 void Input::Push(InputEvent event) { Current().queue.push_back(std::move(event)); }
 
-void Input::SetEnabled(bool enabled) {
-  Current().enabled = enabled;
-  if (!enabled) Current().LetGo();
-}
-
-bool Input::IsEnabled() { return Current().enabled; }
 Vec2 Input::PointerPosition() { return Current().pointer; }
 bool Input::PointerPressed() { return Current().moment.pressed; }
 bool Input::PointerHeld() { return Current().held; }

@@ -65,10 +65,6 @@ class Input {
   // From the window, a play or a test. It takes effect in the next frame.
   static void Push(InputEvent event);
 
-  // While it is off, nothing is pressed and nobody gets a tap.
-  static void SetEnabled(bool enabled);
-  static bool IsEnabled();
-
   static Vec2 PointerPosition();
   static bool PointerPressed();
   static bool PointerHeld();

@@ -40,7 +40,6 @@ struct Vec2 {
 };
 
 inline float Distance(Vec2 a, Vec2 b) { return (b - a).Length(); }
-constexpr float Dot(Vec2 a, Vec2 b) { return a.x * b.x + a.y * b.y; }
 
 // Arrives exactly and never overshoots.
 inline Vec2 MoveTowards(Vec2 from, Vec2 to, float step) {

@@ -72,7 +72,6 @@ void ParticleSystem::StopEmitting() {
 void ParticleSystem::Stop() {
   streams_.clear();
   tracing_ = false;
-  paused_ = false;
   stopped_ = true;
   target = nullptr;
 }
@@ -90,7 +89,7 @@ void ParticleSystem::Follow() {
 
 void ParticleSystem::OnLateUpdate() {
   if (followed_ && (!target || !target->IsActiveInHierarchy())) Stop();
-  const float seconds = paused_ ? 0 : Time::Delta() * speed;
+  const float seconds = Time::Delta() * speed;
   Follow();
   if (seconds <= 0) return;
   Move(seconds);

@@ -45,9 +45,6 @@ class ParticleSystem : public Drawable {
   void StopEmitting();
   // For good.
   void Stop();
-  // Everything stands still where it is, until it is resumed or stopped.
-  void Pause() { paused_ = !stopped_; }
-  void Resume() { paused_ = false; }
   // Takes away what is in the air; the emitters go on.
   void Clear();
 
@@ -95,6 +92,5 @@ class ParticleSystem : public Drawable {
   std::vector<TrailPoint> trail_;
   bool followed_ = false;
   bool tracing_ = false;
-  bool paused_ = false;
   bool stopped_ = false;
 };

@@ -57,7 +57,6 @@ std::vector<Sight::Found> Sight::Find(const std::string& thing) const {
 }
 
 std::string Sight::ObstacleAt(const Found& found, Vec2 point) const {
-  if (!Input::IsEnabled()) return "input is switched off";
   const Object& object = found.component->object();
   const Widget* hit = interface_.Hit(point);
   if (!dynamic_cast<const Widget*>(found.component)) {

@@ -22,14 +22,6 @@ void AudioSource::Stop() {
   if (SoundDevice* device = SoundDevice::Current()) device->Stop(*this);
 }
 
-void AudioSource::Pause() {
-  if (SoundDevice* device = SoundDevice::Current()) device->SetPaused(*this, true);
-}
-
-void AudioSource::Resume() {
-  if (SoundDevice* device = SoundDevice::Current()) device->SetPaused(*this, false);
-}
-
 void AudioSource::SetPan(float pan) {
   pan_ = std::clamp(pan, -1.f, 1.f);
   if (SoundDevice* device = SoundDevice::Current()) device->RefreshVolumes();

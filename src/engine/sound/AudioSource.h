@@ -24,9 +24,6 @@ class AudioSource : public Component {
   void PlayDelayed(float seconds);
   void PlayOneShot(Sound sound);
   void Stop();
-  // Holds all that it is playing, and lets it go on from there. What it starts meanwhile is heard.
-  void Pause();
-  void Resume();
 
   // Real seconds since `clip` was started; 0 once it has been stopped.
   float PlaybackTime() const { return startedAt_ ? static_cast<float>(Time::RealNow() - *startedAt_) : 0; }

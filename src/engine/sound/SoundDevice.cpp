@@ -113,19 +113,13 @@ void SoundDevice::Stop(const AudioSource& source) {
   for (int channel = 0; channel < kChannels; ++channel) {
     if (channelSources_[channel] != &source) continue;
     channelSources_[channel] = nullptr;
-    // A channel without volume refuses to fade, and a paused one would never get to the end of it.
-    if (Mix_Paused(channel) || Mix_FadeOutChannel(channel, kFadeMilliseconds) == 0) Mix_HaltChannel(channel);
+    // A channel without volume refuses to fade.
+    if (Mix_FadeOutChannel(channel, kFadeMilliseconds) == 0) Mix_HaltChannel(channel);
   }
   if (musicSource_ == &source) {
     musicSource_ = nullptr;
-    Mix_PausedMusic() ? Mix_HaltMusic() : Mix_FadeOutMusic(kFadeMilliseconds);
+    Mix_FadeOutMusic(kFadeMilliseconds);
   }
-}
-
-void SoundDevice::SetPaused(const AudioSource& source, bool paused) {
-  for (int channel = 0; channel < kChannels; ++channel)
-    if (channelSources_[channel] == &source) paused ? Mix_Pause(channel) : Mix_Resume(channel);
-  if (musicSource_ == &source) paused ? Mix_PauseMusic() : Mix_ResumeMusic();
 }
 
 void SoundDevice::RefreshVolumes() {

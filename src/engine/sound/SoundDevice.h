@@ -25,7 +25,6 @@ class SoundDevice {
   // A missing or broken file is reported once. When all channels are busy the sound is dropped: nobody would hear it in that din.
   void Play(const AudioSource& source, Sound sound, bool loop);
   void Stop(const AudioSource& source);
-  void SetPaused(const AudioSource& source, bool paused);
   // After a change of a source's volume or pan, or of the mixer.
   void RefreshVolumes();
 

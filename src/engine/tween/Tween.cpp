@@ -21,7 +21,6 @@ class TweenTrack : public Tracked {
   bool backAndForth = false;
   bool realTime = false;
   bool rewindsWhenStopped = false;
-  Ref<Object> snapped;
   Ref<const Object> restsWith;
   std::function<std::function<void(float)>()> begin;
   std::function<void()> onUpdate;
@@ -63,7 +62,6 @@ class TweenTrack : public Tracked {
     if (apply_) apply_(Eased(ease, ShareOfTime(time - delay, done)));
     for (size_t i = 0; i < steps.size() && !ended_; ++i)
       if (TweenTrack* step = steps[i].track) step->Seek(done ? INFINITY : time - delay - steps[i].start);
-    if (snapped) snapped->localPosition = {std::round(snapped->localPosition.x), std::round(snapped->localPosition.y)};
     if (onUpdate && !ended_) onUpdate();
     if (done && !std::exchange(ended_, true) && onComplete) onComplete();
   }
@@ -205,11 +203,6 @@ Tween Tween::Repeat(int times, bool backAndForth) const {
   track_->times = times;
   track_->backAndForth = backAndForth;
   track_->restsWith = times == kForever ? ObjectOf(track_->target) : nullptr;
-  return *this;
-}
-
-Tween Tween::Snapped() const {
-  if (track_) track_->snapped = dynamic_cast<Object*>(const_cast<Tracked*>(track_->target.Get()));
   return *this;
 }
 

@@ -11,7 +11,6 @@ class Slider : public Widget {
   Event<float> onChanged;
   float min = 0;
   float max = 1;
-  bool wholeNumbers = false;
   bool interactable = true;
   // Children that show the value; both may be missing.
   Ref<Image> fill;
@@ -29,15 +28,3 @@ class Slider : public Widget {
  private:
   float value_ = 0;
 };
-
-struct SliderLook {
-  Sprite track;
-  Sprite fill;
-  Sprite handle;
-  float trackHeight = 28;
-  // Between the edge of the track and the fill.
-  float inset = 4;
-};
-
-// The handle is as high as the box.
-Slider& AddSlider(Object& parent, std::string name, Box box, const SliderLook& look);

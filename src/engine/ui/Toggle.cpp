@@ -7,7 +7,7 @@ void Toggle::SetOn(bool on) { Change(on, true); }
 void Toggle::SetOnSilently(bool on) { Change(on, false); }
 
 void Toggle::Click() {
-  if (!on_ || !group_ || group_->allowsNone) SetOn(!on_);
+  if (!on_ || !group_) SetOn(!on_);
   Button::Click();
 }
 
@@ -36,10 +36,4 @@ void ToggleGroup::Add(Toggle& toggle) {
 Toggle* ToggleGroup::Selected() const {
   const auto found = std::ranges::find_if(toggles_, [](const Ref<Toggle>& toggle) { return toggle && toggle->IsOn(); });
   return found == toggles_.end() ? nullptr : found->Get();
-}
-
-Toggle& AddToggle(Object& parent, std::string name, Sprite sprite, Box box) {
-  auto& toggle = AddWidget<Toggle>(parent, std::move(name), box);
-  toggle.sprite = sprite;
-  return toggle;
 }

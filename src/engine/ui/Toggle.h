@@ -30,11 +30,9 @@ class Toggle : public Button {
   Ref<ToggleGroup> group_;
 };
 
-// Keeps at most one of its toggles on, as with tabs. A tap on the one that is on leaves it on, unless `allowsNone`.
+// Keeps at most one of its toggles on, as with tabs. A tap on the one that is on leaves it on.
 class ToggleGroup : public Component {
  public:
-  bool allowsNone = false;
-
   void Add(Toggle& toggle);
   Toggle* Selected() const;
 
@@ -43,5 +41,3 @@ class ToggleGroup : public Component {
 
   std::vector<Ref<Toggle>> toggles_;
 };
-
-Toggle& AddToggle(Object& parent, std::string name, Sprite sprite, Box box);

@@ -14,7 +14,6 @@
 #include "definitions/stores/ReadDataAllLeader.h"
 #include "definitions/stores/ReadDataAllSummoned.h"
 #include "definitions/stores/ReadDataAllTower.h"
-#include "definitions/stores/ReadDataBullets.h"
 #include "definitions/waves/DataUnlockWaveUnit.h"
 
 void AddDefinitionStores(Object& parent) {
@@ -27,7 +26,6 @@ void AddDefinitionStores(Object& parent) {
   stores.Add<ReadDataAllBanner>().basePrefab = &BannerTemplate;
   stores.Add<ReadDataAllFlag>().basePrefab = &FlagTemplate;
   stores.Add<ReadDataAllSummoned>();
-  stores.Add<ReadDataBullets>();
 }
 
 void AddRemoteTests(Object& parent) {

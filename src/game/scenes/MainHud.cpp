@@ -5,7 +5,6 @@
 #include "app/panels/UIPanelController.h"
 #include "app/scenes/MainScene.h"
 #include "app/settings/SettingControl.h"
-#include "app/widgets/UIHideHUD.h"
 #include "battle/castle/CastleCollecterController.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/castle/CloneDataCastle.h"
@@ -151,7 +150,6 @@ void AddMainHud(const MainScene& scene) {
   auto& phases = scene.services.AddChild<UIGamePlayController>("HUD phases");
   phases.prepareUI = &prepare;
   phases.battle = &battle;
-  scene.Get<UIHideHUD>().topHUDs.emplace_back(scene.hudParts.top);
 
   auto& waveBar = scene.services.AddChild<UIWaveBar>("Wave bar");
   phases.standing = &AddGroup(*scene.hudParts.top, "Level and health", {0, 0, 700, 100, TopLeft}).object();

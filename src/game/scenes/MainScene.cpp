@@ -11,7 +11,6 @@
 #include "app/settings/OptionTestPerformance.h"
 #include "app/settings/SettingControl.h"
 #include "app/sound/SoundControl.h"
-#include "app/widgets/UIHideHUD.h"
 #include "battle/camera/Scenery.h"
 #include "battle/effects/EffectServices.h"
 #include "battle/field/Battlefield.h"
@@ -44,7 +43,6 @@ void AddAppServices(const MainScene& scene) {
   scene.services.AddChild<FPSCounter>("Frame rate");
   scene.services.AddChild<LowMemoryHandle>("Low memory");
   scene.services.AddChild<UIFlowManager>("Interface flow");
-  scene.services.AddChild<UIHideHUD>("HUD groups");
   AddSoundControl(scene.services);
 }
 

@@ -1,5 +1,6 @@
 #include "player/account/CloudAuthenticationControl.h"
 
+#include "app/helpers/JDebug.h"
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UINotificationManager.h"
 #include "app/panels/UIPanelControllerBase.h"
@@ -75,6 +76,7 @@ void CloudAuthenticationControl::AddStatusText(const std::string& text) {
 }
 
 void CloudAuthenticationControl::AuthAnonymous() {
+  JDebug::SetMessage("AuthAnonymous");
   AddStatusText("Calling AuthAnonymous SignIn");
   cloud::Get().auth.SignInAsGuest([self = Self(this)](const cloud::Outcome& outcome) {
     if (!self || outcome.Ok()) return;

@@ -2,6 +2,8 @@
 
 #include "cloud/Auth.h"
 #include "engine/core/Component.h"
+#include "engine/data/Actions.h"
+#include "engine/data/Fields.h"
 
 class UICloud;
 
@@ -34,6 +36,9 @@ class CloudAuthenticationControl : public Component {
 
   void OnCreate() override;
   void OnStart() override;
+
+  FIELDS(userDocumentID);
+  ACTIONS(AuthAnonymous, OnGoogleSignIn, AuthSignOut, OnGoogleSignOut);
 
  private:
   void OnUserChanged();

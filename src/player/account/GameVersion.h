@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "engine/data/Actions.h"
+#include "engine/data/Fields.h"
 
 class UIConfirmPanel;
 
@@ -26,4 +28,7 @@ class GameVersion : public Component {
   static void GameIsOldVersion();
 
   void OnStart() override;
+
+  FIELDS(isForceOldVersion);
+  ACTIONS(GameVersionCheck);
 };

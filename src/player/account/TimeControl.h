@@ -4,6 +4,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/data/DateTime.h"
+#include "engine/data/Fields.h"
 
 // The time by the server's clock, for daily rewards and all else that a player could cheat by turning the device's. It is asked for anew
 // each time, and when the server does not answer there is no time.
@@ -28,4 +29,6 @@ class TimeControl : public Component {
   DateTime ConvertYearToAD(DateTime date) const;
 
   void OnCreate() override { Instance = this; }
+
+  FIELDS(isUseLocalTime, nowDateTimeString);
 };

@@ -8,7 +8,6 @@ class UICloud : public Component {
  public:
   static inline Ref<UICloud> Instance;
 
-  const std::string& TextUID() const { return text_; }
   void SetTextUID(std::string text);
   // An offline line is red.
   void SetOffline(bool isOffline);

@@ -1,6 +1,5 @@
 #include "player/account/VersionControl.h"
 
-#include "app/widgets/UIHideHUD.h"
 #include "engine/core/Engine.h"
 #include "engine/data/Json.h"
 
@@ -22,13 +21,4 @@ BuildSettingVersion& VersionControl::buildSettingVersion() {
 std::string VersionControl::DatabasePath() {
   if (version() == Version::internalTest) return "users";
   return version() == Version::beta ? "user_beta_test" : "user_production";
-}
-
-void VersionControl::ApplyVersion() {
-  if (version() == Version::producion && UIHideHUD::Instance) UIHideHUD::Instance->HideDev(true);
-}
-
-void VersionControl::OnCreate() {
-  Instance = this;
-  ApplyVersion();
 }

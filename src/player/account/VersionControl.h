@@ -27,8 +27,5 @@ class VersionControl : public Component {
   // The collection of the players' documents.
   static std::string DatabasePath();
 
-  // Hides what this flavour must not show; call it when the main scene is there.
-  static void ApplyVersion();
-
-  void OnCreate() override;
+  void OnCreate() override { Instance = this; }
 };

@@ -50,6 +50,7 @@ void CloudUpdate::WriteWhole(bool isAppQuit) {
     SaveDataManager* saver = SaveDataManager::Instance;
     CloudControl::Instance->cloudUpdate->lastFailure_ = outcome.error;
     if (!outcome.Ok()) {
+      JDebug::SetMessage("UpdateAllField IsFaulted.", JDebugManager::ShowsSaves());
       Log::Warning("The player's document was not saved: {}", outcome.error);
       if (isAppQuit) return JDebug::SetMessageColor("◭ SaveOnCloudStorage Fail", JDebug::kRed);
       if (saver && permit.IsInForce()) saver->CallBackSaveOnCloudStorageFail();
@@ -61,19 +62,6 @@ void CloudUpdate::WriteWhole(bool isAppQuit) {
       if (saver) saver->CallBackSaveOnCloudStorage();
     }
   });
-}
-
-void CloudUpdate::UpdateAsync(const cloud::Json& update, bool isBatch) {
-  if (IsOfflineData() || !CloudControl::Instance->permit.IsInForce()) return;
-  cloud::Batch writes{cloud::Write::Update(*CloudControl::PlayerDocument(), update)};
-  if (isBatch) {
-    // What was collected for an earlier document is older than the present one.
-    if (std::exchange(batchDocument_, SaveDataController::DocumentNumber()) != SaveDataController::DocumentNumber()) updateBatch_.clear();
-    updateBatch_.push_back(writes.front());
-    if (updateBatch_.size() < RoundToCommitBatch) return;
-    writes = std::exchange(updateBatch_, {});
-  }
-  WriteIfPermitted([writes] { return writes; }, {});
 }
 
 void CloudUpdate::UpdateNewSessionID(const std::string& id) {

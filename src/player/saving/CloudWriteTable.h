@@ -9,8 +9,8 @@ bool AreSavesLogged();
 
 // The base of something that owns one value stored in one document, loads it and saves it back. Failures are only logged, so it is for
 // counters and logs, not for progress.
-template <class T, class Base>
-class CloudWriteTable : public Base {
+template <class T>
+class CloudWriteTable : public Tracked {
  public:
   T ValueStored{};
 
@@ -42,8 +42,3 @@ class CloudWriteTable : public Base {
     return ValueStored;
   }
 };
-
-template <class T>
-using CloudWriteTableBase = CloudWriteTable<T, Component>;
-template <class T>
-using CloudWriteTableModuleBase = CloudWriteTable<T, Tracked>;

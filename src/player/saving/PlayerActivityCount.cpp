@@ -44,8 +44,3 @@ void PlayerActivityCount::CheckOfflineTime(bool isLocalTime, std::function<void(
     answer(now ? std::optional(MinutesBetween(lastSave, *now)) : std::nullopt);
   });
 }
-
-bool PlayerActivityCount::OnlinePlayerCheck() const {
-  const FB_SaveData* save = SaveDataController::TemporarySave();
-  return !save || MinutesBetween(save->Timestamp, DateTime::UtcNow()) > intervalLasTimeOffline;
-}

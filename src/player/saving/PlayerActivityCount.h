@@ -14,7 +14,6 @@ class PlayerActivityCount : public Component {
 
   int activityCount = 0;
   int normalSaveRate = 5;
-  int intervalLasTimeOffline = 9;  // Minutes.
 
   // Both do nothing without an Instance.
   static void AddActivity(Priority priority);
@@ -24,8 +23,6 @@ class PlayerActivityCount : public Component {
 
   // Minutes since the last save, by the device's clock (answered at once) or by the trusted one. Nothing when that cannot be told.
   void CheckOfflineTime(bool isLocalTime, std::function<void(std::optional<double> minutes)> answer) const;
-  // Whether the player has been away.
-  bool OnlinePlayerCheck() const;
 
   void OnCreate() override { Instance = this; }
 };

@@ -26,7 +26,6 @@ struct State {
   std::optional<FB_SaveData> save;
   int documentNumber = 0;
   int rebuiltNumber = 0;
-  bool isUpdatedData = false;
   std::vector<Fetcher> fetchers;
   std::optional<ModuleGameVersionCheck> versionCheck;
   bool isVersionChecked = false;
@@ -89,8 +88,6 @@ void SaveDataController::SetTemporarySave(FB_SaveData save) {
 
 int SaveDataController::DocumentNumber() { return Current().documentNumber; }
 
-bool SaveDataController::IsUpdatedData() { return Current().isUpdatedData; }
-
 bool SaveDataController::IsRebuilt() { return Current().save && Current().rebuiltNumber == Current().documentNumber; }
 
 void SaveDataController::RegisterFetchData(Ref<IFetchData> fetcher, int priority) {
@@ -101,10 +98,10 @@ void SaveDataController::RegisterFetchData(Ref<IFetchData> fetcher, int priority
 void SaveDataController::UpdateData() {
   if (!Current().save || !Instance) return;
   NoteLogin(*Current().save);
-  Current().isUpdatedData = true;
   Current().rebuiltNumber = 0;
   Instance->fanOut_.Stop();
   Instance->fanOut_ = Instance->StartRoutine(TellFetchers());
+  JDebug::SetMessage("UpdateData Fetchers Success");
 }
 
 Routine SaveDataController::TellFetchers() {
@@ -133,8 +130,7 @@ Routine SaveDataController::RefurnishMainScene() {
   IfPresent(&CurrencyStorages::RemoveGlobalBuff);
   // The rebuilding counts as a new login, which would forget the time played since the last.
   PreQuitApp();
-  // What the title tells a new main scene about the account and the build.
-  VersionControl::ApplyVersion();
+  // What the title tells a new main scene about the account.
   IfPresent(&CloudAuthenticationControl::UpdateUserId);
   IfPresent(&AccountSetting::RefreshGoogleProfile);
   Current().rebuiltNumber = 0;

@@ -25,8 +25,6 @@ class SaveDataController : public Component {
   static void RegisterFetchData(Ref<IFetchData> fetcher, int priority);
   // Tells all registered components about the present document, from the end of this frame on.
   static void UpdateData();
-  // The components have been, or are being, told about a document.
-  static bool IsUpdatedData();
   // All of them have been told about the present one: the game's state and the document agree.
   static bool IsRebuilt();
 

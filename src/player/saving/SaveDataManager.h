@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "engine/data/Actions.h"
 #include "engine/data/DateTime.h"
+#include "engine/data/Fields.h"
 
 // Where the game asks for a save, and what the player is told when that goes wrong. Whether this device may write is WritePermit's
 // business, so asking is always safe.
@@ -42,6 +44,9 @@ class SaveDataManager : public Component {
 
   void OnCreate() override;
   void OnFocus(bool hasFocus) override;
+
+  FIELDS(isTestInternetConnected, isDisableSaveCloud);
+  ACTIONS(SaveAtOnce, LoadOnCloudStorage);
 
  private:
   bool Admits(bool isForce);

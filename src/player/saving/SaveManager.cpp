@@ -9,15 +9,15 @@
 
 std::string SaveManager::FileOf(SaveSlot slot) { return slot == SaveSlot::Default ? "SaveFile" : "SaveOnSlot_" + EnumName(slot); }
 
-void SaveManager::OnCreate() {
+void SaveManager::ChooseFile() {
   if (isCopySave) CopySave();
   fileNameSave = FileOf(isRollbackToBackup ? SaveSlot::Backup : IsSlotSave ? slot : SaveSlot::Default);
   SaveFile::SetDefault(fileNameSave);
 }
 
 void SaveManager::CopySave() const {
-  const std::string source = FileOf(fromTo.first);
-  const std::string target = FileOf(fromTo.second);
+  const std::string source = FileOf(copyFrom);
+  const std::string target = FileOf(copyTo);
   Log::Info("copy : {} - {}", source, target);
   if (!SaveFile::Copy(source, target)) Log::Warning("The save file \"{}\" was not copied.", source);
 }

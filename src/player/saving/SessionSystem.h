@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "engine/data/Fields.h"
 
 // A player may use several devices, but only the one whose session id stands in the document may write it. The others are told that
 // their session has expired, and can take it back at the price of reloading.
@@ -12,7 +13,6 @@ class SessionSystem : public Component {
   bool isSessionPass = false;  // For developers: loads and saves never ask whose session it is.
 
   const std::string& DeviceSessionID() const { return deviceSessionID_; }
-  const std::string& CloudSessionID() const { return cloudSessionID_; }
   // With the id just read from the document. Takes the session when either side has none, and shows the notice when it is another's.
   void SetCloudSessionID(const std::string& id);
   // Gives this device a new id, and sends it to the cloud.
@@ -27,6 +27,8 @@ class SessionSystem : public Component {
   void OnNewDevice();
 
   void OnCreate() override;
+
+  FIELDS(isSessionPass);
 
  private:
   std::string deviceSessionID_;

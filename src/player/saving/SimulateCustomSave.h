@@ -4,8 +4,8 @@
 #include "engine/data/Fields.h"
 #include "player/saving/SaveManager.h"
 
-// A developer's tool: keeps several states of the player side by side, each in the file of a slot. While it is active, the progress keys
-// of the device's save file (see SaveData) go to that file too.
+// A developer's tool: keeps several states of the player side by side, each in the file of a slot. While it is active, deleting the
+// save deletes that file instead of the device's own.
 class SimulateCustomSave : public Component {
  public:
   static inline Ref<SimulateCustomSave> Instance;

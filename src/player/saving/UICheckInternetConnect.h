@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "engine/data/Fields.h"
 
 class Text;
 
@@ -22,6 +23,8 @@ class UICheckInternetConnect : public Component {
 
   void OnStart() override;
   void OnDisable() override { routine_.Stop(); }
+
+  FIELDS(isTest);
 
  private:
   Routine InternetCheck();

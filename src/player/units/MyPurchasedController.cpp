@@ -1,6 +1,7 @@
 #include "player/units/MyPurchasedController.h"
 
 #include "app/debug/PlayerHistory.h"
+#include "app/helpers/JDebug.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/units/DataUnitTier.h"
 #include "player/units/PlayerContainer.h"
@@ -11,6 +12,7 @@ bool MyPurchasedController::PurchasedUnit(const DataUnitTier& data, int cost) {
   if (!CurrencyStorages::Instance->PayCostCurrency(data.unitTier == UnitTier::I ? CostType::Coin : CostType::Crystal, cost)) return false;
   PlayerContainer::Instance->AddPlayerContainer({.ID = data.unitID}, data.GetUnitType());
   PlayerPromoteSave::Instance->AddPromoteData(data);
+  JDebug::SetMessageColor("Purchased  " + data.unitID, JDebug::kGreen);
   if (cost != 0) PlayerHistory::Note("Purchased Unit  " + data.unitID);
   return true;
 }

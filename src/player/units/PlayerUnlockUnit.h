@@ -6,6 +6,7 @@
 
 #include "definitions/types/Identity.h"
 #include "engine/core/Component.h"
+#include "engine/data/Actions.h"
 
 // The keys that the player has earned. A hero, leader, tower, flag or banner with a lock key can be bought once its key is among them.
 // They are read from the document and written into it directly, and never taken away.
@@ -27,4 +28,6 @@ class PlayerUnlockUnit : public Component {
   bool IsUnlockLock(const IUnitLock& unitLock) const;
   // "Unlock " and the name of what the key opens; empty when nothing that is sold carries it.
   std::string GetTextUnlock(std::string_view key) const;
+
+  ACTIONS(TestUnlockAll);
 };

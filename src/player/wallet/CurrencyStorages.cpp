@@ -7,6 +7,7 @@
 #include "app/helpers/Extension.h"
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/helpers/IfPresent.h"
+#include "app/helpers/JDebug.h"
 #include "app/helpers/JMath.h"
 #include "app/panels/UINotificationManager.h"
 #include "app/scenes/DataSceneName.h"
@@ -71,6 +72,7 @@ void CurrencyStorages::OnQuit() { SaveFile::Default().Set(kTotalsKey, currencySt
 void CurrencyStorages::OnClodDataLoaded() {
   const FB_SaveData* document = document_.Attach();
   if (!document) return;
+  JDebug::SetMessage("OnClodDataLoaded - Currency");
   const FB_Currency& stored = document->Currency;
   mainCurrency = {.Coin = std::max<std::int64_t>(stored.Coin, 0),
                   .Crystal = std::max(stored.Crystal, 0),
@@ -158,11 +160,8 @@ void CurrencyStorages::AddCurrency(CostType type, std::int64_t value, bool isIgn
 
 void CurrencyStorages::AddCurrency(const Cost& cost, bool isIgnoreBuff) { AddCurrency(cost.costType, cost.cost, isIgnoreBuff); }
 
-void CurrencyStorages::AddUnitCost(const UnitCost& unitCost, bool isIgnoreBuff) {
-  AddCurrency(unitCost.costType, unitCost.cost, isIgnoreBuff);
-}
-
 void CurrencyStorages::AddCoin(std::int64_t value, bool isIgnoreBuff) {
+  if (JDebug::isDebugMessage) JDebug::SetMessage(fmt::format("AddGold : {}", value));
   const auto plain = static_cast<float>(value);
   const float amount = isIgnoreBuff ? plain : goldBoost / 100 * plain + plain + goldKill;
   const std::int64_t coins = isIgnoreBuff ? value : JMath::JRoundToLong(amount);
@@ -183,6 +182,7 @@ void CurrencyStorages::AddCrystal(int value, bool isOverMax) {
 }
 
 void CurrencyStorages::AddEXP(std::int64_t value) {
+  if (JDebug::isDebugMessage) JDebug::SetMessage(fmt::format("AddEXP : {}", value));
   const auto plain = static_cast<float>(value);
   const float amount = std::rint(expBoost / 100 * plain + plain);
   mainCurrency.EXP = std::max(0.f, EXP() + amount);
@@ -218,6 +218,7 @@ void CurrencyStorages::TurnExpIntoLevels() {
   const int level = std::max(1, Level());
   const auto [levels, used] = FormulaCurrency::MultiplyLevelUp(EXP(), level);
   if (levels <= 0) return;
+  JDebug::SetMessageColor(fmt::format("Add SP : {}", levels), {0, 0, 1, 1});
   // Counting an action may start a save, which must find level, experience and skill points in step.
   mainCurrency.Level = Plus(level, levels);
   mainCurrency.EXP -= static_cast<float>(used);
@@ -236,6 +237,10 @@ bool CurrencyStorages::PayCostCurrency(CostType type, int value, bool isDebug) {
   if (value == 0) return true;
   if (!IsPayable(type)) return false;
   if (!CheckEnoughCurrency(type, value)) {
+    if (type != CostType::Mana) {
+      JDebug::SetMessage(fmt::format("CheckEnoughCurrency need : {} : {}", type, value));
+      JDebug::SetMessage(fmt::format("CheckEnoughCurrency have : {} : {}", type, GetCurrentCurrency(type)));
+    }
     if (isDebug && UINotificationManager::Instance) {
       const std::string message = fmt::format("{} not enough !! Need {}", type, ExtensionNumberFormat::FormatValue(value));
       UINotificationManager::Instance->OpenNotification(NotificationPanel::Ribbon, message, RibbonTone::Refusal);

@@ -66,7 +66,6 @@ class CurrencyStorages : public FetchDataBase {
   // Between battles these three count as something the player did; the single kinds below do not.
   void AddCurrency(CostType type, std::int64_t value, bool isIgnoreBuff = false, bool isOverMax = false);
   void AddCurrency(const Cost& cost, bool isIgnoreBuff = false);
-  void AddUnitCost(const UnitCost& unitCost, bool isIgnoreBuff = false);
 
   void AddCoin(std::int64_t value, bool isIgnoreBuff = false);
   void AddCrystal(int value, bool isOverMax = false);

@@ -25,12 +25,9 @@ void UICurrency::Refresh() {
   if (!wallet) return;
   if (CoinText) CoinText->text = FormatValue(wallet->Coin());
   if (CrystalText) CrystalText->text = fmt::format("{}/{}", FormatValue(wallet->Crystal()), wallet->maxCrystal);
-  if (EXPText) EXPText->text = FormatValue(wallet->EXP());
   if (noticeSP_GlobalPower) noticeSP_GlobalPower->SetPoint(isGlobalPowerFull_ ? 0 : wallet->SkillPoint());
   if (noticeSP_Homecoming) noticeSP_Homecoming->SetPoint(wallet->SkillPoint());
-  for (Text* level : {LevelText.Get(), textLv.Get()}) {
-    if (level) level->text = fmt::to_string(std::max(1, wallet->Level()));
-  }
+  if (LevelText) LevelText->text = fmt::to_string(std::max(1, wallet->Level()));
 }
 
 void UICurrency::ShowGain(CostType type, float amount) {

@@ -10,9 +10,8 @@ class UINotificationPoint;
 class UICurrency : public Component {
  public:
   Ref<Text> CoinText;
-  Ref<Text> CrystalText;        // with the cap: "12/100"
-  Ref<Text> LevelText, textLv;  // both just the number
-  Ref<Text> EXPText;
+  Ref<Text> CrystalText;                                               // with the cap: "12/100"
+  Ref<Text> LevelText;                                                 // just the number
   Ref<Text> AddCoinText, AddLevelText;                                 // the last gain of coins and of experience
   Ref<UINotificationPoint> noticeSP_GlobalPower, noticeSP_Homecoming;  // unspent skill points
 

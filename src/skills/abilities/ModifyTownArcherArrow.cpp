@@ -9,7 +9,6 @@
 namespace {
 
 void MakeBomb(DataTypeBullet& bullet) {
-  bullet.bulletName = BulletName::Magic;
   bullet.targetDamage = TargetDamage::AreaTarget;
   bullet.bulletRadius = 3;
   bullet.amountTargets = 10;

@@ -5,6 +5,7 @@
 #include "battle/waves/T_WaveControl.h"
 #include "collections/lists/CardLooks.h"
 #include "collections/lists/MenuListPanel.h"
+#include "definitions/remote/ABBalanceController.h"
 #include "definitions/stores/ReadDataAllSummoned.h"
 #include "town/buildings/BuildingList.h"
 #include "town/coven/CountUnitKill.h"
@@ -12,13 +13,13 @@
 
 namespace {
 
-bool IsToCome(const DataSummonedUnit& enemy) { return T_WaveControl::instance->waveGenerate < enemy.unitUnlockWave; }
+bool IsToCome(const DataSummonedUnit& enemy) { return T_WaveControl::instance->waveGenerate < ABBalanceController::UnlockWaveOf(enemy); }
 
 void CreateCard(MenuListPanel& list, const DataSummonedUnit& enemy) {
   const Exhibit exhibit = ShowDetailUnitUI::ExhibitOf(enemy);
   auto& card = list.CreateCard(exhibit, false, [&enemy] { UIPanelController::Instance->showDetailUnitUI->Init(enemy); });
   if (AllUnitShowUI::IsLock(enemy)) {
-    CardLooks::SetLock(card, IsToCome(enemy) ? fmt::format("At wave {}", enemy.unitUnlockWave) : "Not beaten");
+    CardLooks::SetLock(card, IsToCome(enemy) ? fmt::format("At wave {}", ABBalanceController::UnlockWaveOf(enemy)) : "Not beaten");
   } else {
     card.SetLevelText(ExtensionNumberFormat::FormatValue(CountUnitKill::FindKillCount(enemy.unitID)) + " kill");
   }
@@ -32,7 +33,7 @@ void AllUnitShowUI::OnUnEquip() { CloseBuildingList(); }
 
 void AllUnitShowUI::OpenPanel() {
   std::vector<const DataSummonedUnit*> enemyData = ReadDataAllSummoned::Instance->enemy;
-  std::ranges::stable_sort(enemyData, {}, &DataSummonedUnit::unitUnlockWave);
+  std::ranges::stable_sort(enemyData, {}, [](const DataSummonedUnit* enemy) { return ABBalanceController::UnlockWaveOf(*enemy); });
   MenuListPanel& list = *UIPanelController::Instance->menuListPanel;
   PrepareBuildingList(*this, nameObject());
   for (const DataSummonedUnit* enemy : enemyData) CreateCard(list, *enemy);

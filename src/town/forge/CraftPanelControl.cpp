@@ -13,6 +13,6 @@ void CraftPanelControl::OnUnEquip() {
 
 void AddForge(const MainScene& scene) {
   auto& forge = AddBuilding<CraftPanelControl>(scene, "forge");
-  forge.panel = scene.registry.dwarfForgePanel = &AddForgePanel(scene.panels);
+  forge.panel = &AddForgePanel(scene.panels);
   forge.panel->unEquip->SetBTNAction([&forge] { forge.UnEquipBuilding(); });
 }

@@ -58,7 +58,6 @@ void AddMiner(const MainScene& scene) {
   shortcut.SetBTNAction(&panel, enter);
 
   UIIdleResource& finds = AddIdleResourcePanel(scene.panels);
-  scene.registry.uiIdleResource = &finds;
   finds.collectButton = &AddBubble(*scene.hudParts.prepare, town.layout.mine.position);
   finds.notificationPoint = &AddShortcutBadge(shortcut);
   for (ButtonDynamic* button : {finds.collectButton.Get(), panel.collectButton.Get()})

@@ -114,19 +114,6 @@ TEST_F(ComponentTest, ADestroyedObjectIsMissingFromTheEndOfTheFrameOn) {
   EXPECT_THROW(a->Hear(), MissingObject);
 }
 
-TEST_F(ComponentTest, AComponentCanLeaveAnObjectThatStays) {
-  const Ref<Diarist> leaver = &Root().AddChild<Diarist>("a");
-  const Ref<Object> a = &leaver->object();
-  const Diarist& stayer = a->Add<Diarist>();
-  RunFrames();
-  TakeDiary();
-  leaver->DestroyComponent();
-  RunFrames(2);
-  EXPECT_THAT(diary, ElementsAre("a update", "a update", "a late", "a late", "a disable", "a destroy", "a update", "a late"));
-  EXPECT_FALSE(leaver);
-  EXPECT_EQ(a->Get<Diarist>(), &stayer);
-}
-
 TEST_F(ComponentTest, AnEventHoldsAMethodOnceAndIsRaisedOverASnapshot) {
   auto &a = Root().AddChild<Diarist>("a"), &b = Root().AddChild<Diarist>("b"), &c = Root().AddChild<Diarist>("c");
   auto plain = std::make_unique<Tracked>();

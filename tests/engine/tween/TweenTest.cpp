@@ -77,10 +77,4 @@ TEST_F(TweenTest, AnEndlessTweenRestsWhileItsObjectIsOff) {
   EXPECT_NEAR(box.localRotation, 20, 1e-3);
 }
 
-TEST_F(TweenTest, ASnappedMoveGoesInWholeUnits) {
-  Tween::LocalMove(box, {4, 11}, 1).SetEase(Ease::Linear).Snapped();
-  RunFrames(23);
-  EXPECT_EQ(box.localPosition, (Vec2{2, 5}));
-}
-
 }  // namespace

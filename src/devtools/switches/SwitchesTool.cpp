@@ -1,0 +1,46 @@
+#include "devtools/switches/SwitchesTool.h"
+
+#include "definitions/random/GameSystemSeed.h"
+#include "definitions/remote/ABBalanceController.h"
+#include "definitions/remote/RemoteSwitches.h"
+#include "devtools/inspector/Inspector.h"
+#include "engine/core/Scenes.h"
+#include "player/account/CloudAuthenticationControl.h"
+#include "player/account/GameVersion.h"
+#include "player/account/TimeControl.h"
+#include "player/document/SaveDataMerge.h"
+#include "player/saving/SaveDataManager.h"
+#include "player/saving/SaveManager.h"
+#include "player/saving/SessionSystem.h"
+#include "player/saving/UICheckInternetConnect.h"
+#include "player/units/PlayerUnlockUnit.h"
+
+namespace {
+
+// For the player who begins after the save has been deleted.
+class NewPlayer : public Component {
+ public:
+  bool& isOldVersion = SaveDataMerge::isOldVersion;
+
+  FIELDS(isOldVersion);
+};
+
+template <class... Services>
+void ShowEach(Inspector& inspector) {
+  (inspector.Show(*Scenes::Find<Services>()), ...);
+}
+
+}  // namespace
+
+void AddSwitchesTool(Object& root, Inspector& inspector) {
+  ShowEach<TimeControl, SaveDataManager, UICheckInternetConnect, SessionSystem, GameVersion, CloudAuthenticationControl, SaveManager>(
+      inspector);
+  inspector.Show(root.Add<NewPlayer>());
+  ShowEach<PlayerUnlockUnit, GameSystemSeed, ABBalanceWaveUnit, ABBalancePowerWave, ABBalanceHeroPrice, ABBalanceDailyReward,
+           RemoteUnlockAutoBattleFree, RemoteNavSkipBtn>(inspector);
+  const ABBalanceController& balance = *ABBalanceController::Instance;
+  inspector.Show(*balance.balancePowerWaveMod, "WavePowerMod");
+  inspector.Show(*balance.priceMod, "PriceMod");
+  inspector.Show(*balance.costUpgrade, "UpgradeCostMod");
+  inspector.Show(*balance.costPromote, "PromoteCostMod");
+}
