@@ -49,6 +49,16 @@ const Start kStarts[] = {
     {"Tester", GrowOldGame, false, true, 1500},
 };
 
+// Whatever the monkey has made of the player comes back from the cloud as it was.
+void RequireTheSameAfterARestart(Monkey& monkey) {
+  PlayOrThrow("enter\nwait 3\nquiet");
+  const Json saved = SaveAndReadBack();
+  monkey.Restart(0);
+  PlayOrThrow("enter\nwait 3");
+  if (const Json change = Json::diff(saved, SaveAndReadBack()); !change.empty())
+    throw std::runtime_error("a restart has changed the document: " + ToText(change));
+}
+
 class MonkeyTest : public GameTest, public testing::WithParamInterface<Start> {};
 
 TEST_P(MonkeyTest, FindsNoErrorAndNoScreenWithoutAWayOut) {
@@ -78,12 +88,8 @@ TEST_P(MonkeyTest, FindsNoErrorAndNoScreenWithoutAWayOut) {
     monkey.shunned = {start.usesCheats ? "Error test" : "Cheats"};
     try {
       monkey.Romp(NumberFromEnvironment("MONKEY_STEPS", start.steps));
-      // Whatever the monkey has made of the player comes back from the cloud as it was.
-      PlayOrThrow("enter\nwait 3\nquiet");
-      const Json saved = SaveAndReadBack();
-      monkey.Restart(0);
-      PlayOrThrow("enter\nwait 3");
-      EXPECT_EQ(Json::diff(saved, SaveAndReadBack()), Json::array()) << "MONKEY_SEED=" << seed;
+      // A cheat may put heroes on the castle whom the player does not own.
+      if (!start.usesCheats) RequireTheSameAfterARestart(monkey);
     } catch (const std::runtime_error& failure) {
       const fs::path picture = Engine::Options().contentFolder.parent_path() / fmt::format("pictures/monkey/{}-{}.png", start.name, seed);
       SavePicture(picture);

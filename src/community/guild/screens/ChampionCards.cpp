@@ -100,6 +100,7 @@ bool IsLentAway(const DataUnitTier& hero) { return IsMaster() && GuildChampion::
 
 void InitCheckChampion(UICardUnitMenuList& card, const DataUnitTier& hero) {
   if (!IsLentAway(hero)) return;
+  card.SetLevelText("");
   CardLooks::SetLock(card, "Champion");
   card.myBtn()->SetBTNAction([] { GuildNotice::Refuse(kIsLent); });
 }
