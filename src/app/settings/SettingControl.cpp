@@ -44,7 +44,7 @@ UIPanelBase& AddCredits(Object& canvas) {
   constexpr std::pair<const char*, const char*> kCredits[] = {
       {"Glyphs", "game-icons.net, by Lorc, Delapouite and others (CC BY 3.0)"},
       {"Font", "Mitr, by Cadson Demak (SIL Open Font License 1.1)"},
-      {"Instruments", "The TimGM6mb sound font, by Tim Brechbill (GPL 2)"},
+      {"Instruments", "TimGM6mb, by Tim Brechbill and David Bolton (GPL 2)"},
   };
   auto [panel, window] = Theme::AddWindow<UIPanelBase>(canvas, "Credits", {940, 620});
   panel.isCheckSession = false;
