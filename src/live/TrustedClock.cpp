@@ -1,6 +1,7 @@
 #include "live/TrustedClock.h"
 
 #include "app/helpers/ExtensionTime.h"
+#include "engine/core/Log.h"
 #include "player/account/TimeControl.h"
 
 Routine TrustedClock::Read() {
@@ -28,6 +29,13 @@ Routine TrustedClock::ReadAtLast() {
 }
 
 DateTime CorrectedDate(DateTime stored) { return TimeControl::Instance->ConvertYearToAD(stored); }
+
+DateTime Overridden(DateTime stored, const std::string& typed) {
+  if (typed.empty()) return stored;
+  const std::optional<DateTime> date = DateTime::Parse(typed);
+  if (!date) Log::Error("\"{}\" is no date; write it as 2026-01-31", typed);
+  return date.value_or(stored);
+}
 
 std::string ShortTimeText(TimeSpan time) {
   const ConvertedTimeSpan parts = ExtensionTime::Split(std::max(time, TimeSpan::zero()));

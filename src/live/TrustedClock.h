@@ -26,6 +26,8 @@ class TrustedClock {
 
 // A stored date, with the year that a device on another calendar meant.
 DateTime CorrectedDate(DateTime stored);
+// The date that a tester has typed in its place, if any. What is no date is logged as an error.
+DateTime Overridden(DateTime stored, const std::string& typed);
 
 // "3d 4h", "4h 12m" or "12m".
 std::string ShortTimeText(TimeSpan time);

@@ -126,6 +126,17 @@ TEST_F(LogsTest, TheWatchdogLeavesABattleInWhichNobodyIsHitAndItsNoteOutlivesThe
   EXPECT_THAT(Export(*LogBug::Instance), Not(HasSubstr("not activity")));
 }
 
+TEST_F(LogsTest, TheWatchdogLeavesABattleWhoseEnemiesStopComing) {
+  BugHandle::Instance->isCheckUnitActive = false;
+  EnemySpawnController::Instance->spawnPosition.x = 1000;
+  T_WaveControl::instance->StartBattle();
+  T_WaveControl::instance->waveBar->amountEnemies = 1000;
+  RunSeconds(105);
+  EXPECT_TRUE(GameState::IsPlaying());
+  ASSERT_TRUE(RunUntil([] { return GameState::Is(StateGame::PreparePhase); }, 60));
+  EXPECT_THAT(Export(*LogBug::Instance), HasSubstr("Spawn Enemy Bug"));
+}
+
 TEST_F(LogsTest, OnlyAFighterWhoShouldHaveHitAndHasNotIsNoted) {
   BugHandle::CheckUnitTakeDamage({"Hazel"});
   EXPECT_THAT(Export(*LogBug::Instance), Not(HasSubstr("Hazel")));

@@ -4,8 +4,10 @@
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
+#include "bosses/worldmap/PlayerMapProgress.h"
 #include "collections/heroes/HeroCollectorControl.h"
 #include "definitions/formulas/FormulaCurrency.h"
+#include "definitions/stores/DataWorldMapPoints.h"
 #include "definitions/stores/ReadDataAllHero.h"
 #include "definitions/units/UnitId.h"
 #include "devtools/headless/HeadlessPlayer.h"
@@ -212,8 +214,12 @@ TEST_F(SimulationsTest, SlotsBringBackTheWholePlayerOrOnlyHisTown) {
   town.LoadBuilding();
   EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("Nothing is saved")));
 
+  PlayerMapProgress& lands = *PlayerMapProgress::Instance;
+  const WorldMapLandData& land = *DataWorldMapPoints::Instance().Find("land01");
+  lands.MapPassed(land);
   player.saveSlot = SaveSlot::Slot2;
   player.SaveToSlot();
+  lands.UpgradeLand(land, 2);
   const auto beginner = std::tuple(LineUp(), wallet.Coin(), 1);
   const auto now = [&] { return std::tuple(LineUp(), wallet.Coin(), T_WaveControl::CurrentWave()); };
   const size_t buffsOfNoTown = buffs();
@@ -229,6 +235,7 @@ TEST_F(SimulationsTest, SlotsBringBackTheWholePlayerOrOnlyHisTown) {
   player.LoadFromSlot();
   settle();
   EXPECT_EQ(now(), beginner);
+  EXPECT_EQ(lands.GetLandLevel(land.idPoint), 1);
   EXPECT_THAT(gems(), Each(IsEmpty()));
   EXPECT_EQ(buffs(), buffsOfNoTown);
 
@@ -237,6 +244,7 @@ TEST_F(SimulationsTest, SlotsBringBackTheWholePlayerOrOnlyHisTown) {
   player.LoadFromSlot();
   settle();
   EXPECT_EQ(now(), veteran);
+  EXPECT_EQ(lands.GetLandLevel(land.idPoint), 3);
 
   player.saveSlot = SaveSlot::Slot2;
   player.LoadFromSlot();

@@ -156,9 +156,12 @@ TEST_F(AutoBattle, TheRatingPromptNeedsBattlesAndTimeAndWaitsItsTurn) {
   DateTime::ShiftVirtualClock(25h);
   EXPECT_FALSE(asksAfter(19));
   EXPECT_TRUE(asksAfter(1));
-  review.RateStar(4);
-  DateTime::ShiftVirtualClock(25h);
-  EXPECT_FALSE(asksAfter(30));
+  for (const bool isTest : {true, false}) {
+    review.isTest = isTest;
+    review.RateStar(4);
+    DateTime::ShiftVirtualClock(25h);
+    EXPECT_EQ(asksAfter(30), isTest);
+  }
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "definitions/buildings/SpawnGemData.h"
 #include "definitions/buildings/TreasureItemData.h"
 #include "live/quests/ChapterQuest.h"
+#include "live/quests/PublishedQuestBook.h"
 #include "player/units/PlayerContainer.h"
 
 namespace {
@@ -105,6 +106,21 @@ TEST_F(Quest, TakesAListOnlyInItsTimeAndTheServerLeavesADesignersAlone) {
   DateTime::ShiftVirtualClock(24h);
   Settle();
   EXPECT_EQ(Book(Daily).Offer().quests.size(), 1);
+}
+
+TEST_F(Quest, ATesterTakesAListEarlyAndStartsItOver) {
+  auto& book = dynamic_cast<PublishedQuestBook&>(Book(Daily));
+  book.isNotCheckDate = true;
+  Offer(QuestPool::Daily(), {"dq_win"}, {"dr_coin"}, 72h);
+  ASSERT_EQ(book.Offer().quests.size(), 1);
+  Quests().CheckWin();
+  for (const auto& [typed, progress] : {std::pair("", 1), std::pair("yesterday", 1), std::pair("2020-01-01", 0)}) {
+    book.lastQuestStartString = typed;
+    book.Load();
+    Settle();
+    EXPECT_EQ(book.StandingOf(0).progress, progress) << typed;
+  }
+  EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::HasSubstr("is no date")));
 }
 
 TEST_F(Quest, LeadsThroughAllChaptersThoughTheGameEndsAfterEachLastClaim) {

@@ -16,6 +16,7 @@
 #include "live/autobattle/AutoBattleTimeSystem.h"
 #include "live/tutorial/NavigatorCondition.h"
 #include "live/tutorial/NavigatorManager.h"
+#include "town/items/screens/UIInventoryPanel.h"
 
 namespace {
 
@@ -130,6 +131,16 @@ TEST_F(Tutorial, StepsComeOnceAndInOrderAndGiveTheCollectionBack) {
         wait for Collection
         wait 2
         expect no Speech)");
+}
+
+TEST_F(Tutorial, AStepSweepsTheBagAwayAndGivesItBack) {
+  Document().Wave = 8;
+  UIPanelController::Instance->inventoryPanel->OpenPanel();
+  Offer(Quest);
+  Do(R"(wait for "Quests are open*"
+        expect no "Bag window"
+        tap Skip
+        wait for "Bag window")");
 }
 
 TEST_F(Tutorial, AStepWaitsForAWindowThatWouldNotComeBackAndForTheEndOfABattle) {

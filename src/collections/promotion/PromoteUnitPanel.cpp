@@ -94,11 +94,14 @@ void PromoteUnitPanel::InsertUnitToPanel(const DataUnitTier& selected) {
 
 void PromoteUnitPanel::AddForm(const DataUnitTier& form, Rect place) {
   ButtonDynamic& button = AddTierPromoteButton(*tree, Box::Of(place), *row_, form);
-  button.SetBTNAction([this, &form] { Choose(form); });
+  button.SetBTNAction([this, &form, &button] { Choose(form, button); });
 }
 
-void PromoteUnitPanel::Choose(const DataUnitTier& form) {
+void PromoteUnitPanel::Choose(const DataUnitTier& form, ButtonDynamic& button) {
   if (MarkOf(*row_, form) == FormMark::Lock) {
+    if (refused_) refused_->edge->SetVisible(false);
+    refused_ = &button;
+    button.edge->SetVisible(true);
     const std::string notice = fmt::format("{} {} is lock.", form.unitName, EnumName(form.unitTier));
     return UINotificationManager::Instance->OpenNotification(notice, RibbonTone::Refusal);
   }

@@ -26,10 +26,12 @@ class PromoteUnitPanel : public UIPanelBase {
  private:
   void InsertUnitToPanel(const DataUnitTier& selected);
   void AddForm(const DataUnitTier& form, Rect place);
-  void Choose(const DataUnitTier& form);
+  void Choose(const DataUnitTier& form, ButtonDynamic& button);
   void ResetPromote();
 
   Ref<TierUnitCollector> row_;
+  // The locked form that was tapped last. It wears the frame of a chosen one, to show which the notice means.
+  Ref<ButtonDynamic> refused_;
 };
 
 PromoteUnitPanel& AddPromoteUnitPanel(Object& canvas);

@@ -78,6 +78,7 @@ ButtonDynamic& AddTierPromoteButton(Object& parent, Box box, const TierUnitColle
   ButtonDynamic& button = Theme::AddPictureButton(parent, name, {}, box);
   Image& face = Theme::AddCard(button.object(), "Face", Box::Fill());
   button.edge = &AddImage(button.object(), "ui/unit-card-chosen", Box::Around({box.w / 2, box.h / 2}, {box.w + 26, box.h + 26}));
+  button.edge->object().name = "Chosen";
   button.edge->blocksPointer = false;
   button.edge->SetVisible(&form == row.Selected());
 

@@ -21,6 +21,13 @@ TextInput& AddFieldRow(Object& card, const std::string& name) {
   return input;
 }
 
+// A field is one line, and would run together what tabs and line breaks keep apart.
+std::string OnOneLine(std::string text) {
+  for (char& letter : text)
+    if (letter == '\t' || letter == '\n') letter = ' ';
+  return text;
+}
+
 // The game's numbers have single precision: 2.6 should not read 2.5999999046325684.
 void Shorten(Json& json) {
   if (json.is_number_float()) json = std::stod(fmt::format("{}", json.get<float>()));
@@ -54,7 +61,7 @@ void Inspector::AddSection(Section section) {
     if (std::exchange(record, own) != own)
       AddText(card, own, {0, 0, kRowWidth, own.empty() ? 8 : kRowHeight - 12}, Theme::kHeading.Sized(24));
     field.input = &AddFieldRow(card, field.name.substr(dot + 1));
-    field.input->SetValue(field.read());
+    field.input->SetValue(OnOneLine(field.read()));
     field.input->onEditEnded.Add(section.component.Get(),
                                  [this, path = section.name + "." + field.name](const std::string& text) { Set(path, text); });
   }
@@ -94,7 +101,7 @@ void Inspector::OnLateUpdate() {
       continue;
     }
     for (const Field& field : section.fields)
-      if (!field.input->IsEditing()) field.input->SetValue(field.read());
+      if (!field.input->IsEditing()) field.input->SetValue(OnOneLine(field.read()));
   }
   std::erase_if(sections_, [](const Section& section) { return !section.component; });
 }

@@ -1,7 +1,9 @@
 #include "player/saving/SimulateCustomSave.h"
 
+#include "battle/hud/UIFlowManager.h"
 #include "devtools/simulate/DocumentSlots.h"
 #include "player/document/FB_SaveData.h"
+#include "player/document/SaveData.h"
 
 namespace {
 
@@ -22,8 +24,12 @@ void SimulateCustomSave::SaveToSlot() const {
 
 void SimulateCustomSave::LoadFromSlot() const {
   const auto backUpAndTake = [](FB_SaveData& running, FB_SaveData stored) {
-    DocumentSlots::Store(EnumName(SaveSlot::Backup));
+    if (!DocumentSlots::Store(EnumName(SaveSlot::Backup))) throw std::runtime_error("nothing is loaded without a backup");
     TakeProgress(running, std::move(stored));
   };
-  if (DocumentSlots::Restore(EnumName(saveSlot), backUpAndTake)) Log::Info("Loaded the player from {}", saveSlot);
+  if (!DocumentSlots::Restore(EnumName(saveSlot), backUpAndTake)) return;
+  // Neither ever goes back by itself. The document is handed out from the end of this frame on, and brings what it has earned.
+  UIFlowManager::instance->ResetUI();
+  SaveData::WorldMapLandUpgrades.Set({});
+  Log::Info("Loaded the player from {}", saveSlot);
 }

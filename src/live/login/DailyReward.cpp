@@ -71,7 +71,7 @@ LoginStanding DailyReward::Standing() const {
   FB_DailyRewardClaim claim = save.DailyRewardClaim.value_or(FB_DailyRewardClaim());
   // Before the first claim the date comes from the device, whose clock may have been ahead.
   claim.lastClaim = save.ClaimStackTotal == 0 && claim.claimStack == 0 ? DateTime() : CorrectedDate(claim.lastClaim);
-  claim.lastClaim = DateTime::Parse(lastClaimDateTimeString).value_or(claim.lastClaim);
+  claim.lastClaim = Overridden(claim.lastClaim, lastClaimDateTimeString);
   LoginStanding standing = StandingIn(*Week(), claim, clock_.LastReading());
   if (!RunningTest() || !RunningTest()->CanClaimMiss()) standing.missed = 0;
   return standing;

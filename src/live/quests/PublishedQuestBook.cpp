@@ -30,7 +30,7 @@ Routine PublishedQuestBook::Receive(FB_QuestCollection list) {
   while (!SaveDataController::IsRebuilt()) co_await NextFrame();
   if (!isNotCheckDate && !pool_.IsCurrent(start, clock_.LastReading())) co_return;
 
-  if (DateTime::Parse(lastQuestStartString).value_or(CorrectedDate(Record().questStartDate)) != start) Record() = {};
+  if (Overridden(CorrectedDate(Record().questStartDate), lastQuestStartString) != start) Record() = {};
   Record().questStartDate = list.QuestStartDate;
   end_ = start + pool_.period;
   if (isTestAllQuest) pool_.SelectAll(list);

@@ -10,6 +10,7 @@
 #include "app/scenes/DataSceneName.h"
 #include "community/analytics/CloudAnalyticsLogController.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"
+#include "player/saving/SaveDataController.h"
 #include "player/saving/SaveDataManager.h"
 #include "pvp/SceneCurtain.h"
 #include "pvp/menu/PVPStanding.h"
@@ -18,9 +19,18 @@
 #include "pvp/rivals/PVPDataDefenders.h"
 #include "pvp/rivals/PVPMatchMaking.h"
 
+void PVPUIPanelToBattlePVP::OnCreate() { SaveDataController::RegisterFetchData(this, LoadOrder::kShortcuts); }
+
 void PVPUIPanelToBattlePVP::OnStart() {
   PVPDataController::instance->LoadRecord();
   PVPDataDefenders::Instance->UpdatePanel.Add(this, &PVPUIPanelToBattlePVP::OnListReady);
+}
+
+// Another document may have a lower castle.
+void PVPUIPanelToBattlePVP::OnClodDataLoaded() {
+  if (PVPMatchMaking::IsArenaOpen() || !pvpBtn->object().IsActive()) return;
+  pvpBtn->Visible(false);
+  PVPMatchMaking::instance->AwaitArena();
 }
 
 void PVPUIPanelToBattlePVP::OnListReady() {

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "app/panels/UIPanelBase.h"
+#include "player/saving/IFetchData.h"
 #include "pvp/records/FB_PVPData.h"
 #include "pvp/rivals/RefreshTickets.h"
 
@@ -14,7 +15,7 @@ class PVPUISetTeamBattle;
 class Text;
 
 // The arena's window: where the player stands, the two teams, and three rivals to choose from. Its tile shows once there are rivals.
-class PVPUIPanelToBattlePVP : public UIPanelBase {
+class PVPUIPanelToBattlePVP : public UIPanelBase, public IFetchData {
  public:
   Ref<ButtonDynamic> pvpBtn, refreshBtn;
   Ref<PVPStanding> standing;
@@ -24,7 +25,9 @@ class PVPUIPanelToBattlePVP : public UIPanelBase {
   Ref<Object> searching;
   Ref<PVPUISetTeamBattle> setTeamBattle;
 
+  void OnCreate() override;
   void OnStart() override;
+  void OnClodDataLoaded() override;
   void OpenPanel() override;
   void StepBack() override;
 

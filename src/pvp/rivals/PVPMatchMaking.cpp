@@ -20,6 +20,11 @@ bool PVPMatchMaking::IsArenaOpen() {
   return SaveDataController::isCloudLoaded && SaveDataController::TemporarySave()->CastleLevel >= kOpensAtCastleLevel;
 }
 
+void PVPMatchMaking::AwaitArena() {
+  request_.Stop();
+  request_ = StartRoutine(LoadDataDefenders());
+}
+
 void PVPMatchMaking::GetDefendersList(bool isForce) {
   request_.Stop();
   request_ = StartRoutine(WaitList(isForce));

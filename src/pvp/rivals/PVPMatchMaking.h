@@ -16,8 +16,10 @@ class PVPMatchMaking : public Component {
   static bool IsArenaOpen();
 
   void OnCreate() override { instance = this; }
-  void OnStart() override { request_ = StartRoutine(LoadDataDefenders()); }
+  void OnStart() override { AwaitArena(); }
 
+  // Has rivals offered as soon as the arena is open.
+  void AwaitArena();
   // Has the rivals offered anew; unless forced, from a page that is still fresh.
   void GetDefendersList(bool isForce);
 

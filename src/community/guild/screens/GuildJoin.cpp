@@ -53,6 +53,11 @@ void GuildJoin::OpenJoinPanelClick() {
   LoadAllGuildFromCloud();
 }
 
+void GuildJoin::OpenSearchPopUpPanelClick() {
+  searchField->SetValue(sought_);
+  searchPopUp->OpenPanel();
+}
+
 void GuildJoin::SearchGuildClick() {
   JDebug::SetMessage("SearchGuild Click");
   searchPopUp->ClosePanel();
@@ -89,6 +94,6 @@ GuildJoin& AddGuildJoin(Object& canvas) {
   panel.guilds = &Theme::AddListView(window, "All guilds", {56, 68, 1368, 608}, Flow::Grid, {14, 14});
   AddSearchPopUp(canvas, panel);
   Theme::AddButton(window, "Refresh", Tone::Blue, {884, 698, 260, 84}).SetBTNAction([join = &panel] { join->RefreshGuildClick(); });
-  Theme::AddButton(window, "Search", Tone::Blue, {1168, 698, 260, 84}).SetBTNAction([join = &panel] { join->searchPopUp->OpenPanel(); });
+  Theme::AddButton(window, "Search", Tone::Blue, {1168, 698, 260, 84}).SetBTNAction([join = &panel] { join->OpenSearchPopUpPanelClick(); });
   return panel;
 }

@@ -17,6 +17,7 @@ class GuildJoin : public UIPanelBase {
 
   // Refuses a player who has not come far enough.
   void OpenJoinPanelClick();
+  void OpenSearchPopUpPanelClick();
   // Lists the guilds whose names hold the typed text, in either case of the ASCII letters.
   void SearchGuildClick();
   // Lists all of them again.

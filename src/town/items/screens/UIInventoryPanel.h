@@ -25,6 +25,8 @@ class UIInventoryPanel : public UIPanelBase {
   void OpenPanel(EquipmentType equipmentOnly);
   void ClosePanel() override;
   void SessionCheck() override;
+  // The tutorial may sweep it away and bring it back, but not while it lies over a unit's page to choose from.
+  bool IsResumePanelAble() const override { return equipmentOnly_ == EquipmentType::None; }
 
   // The index of a filter button. It is kept for the next opening.
   void SetFilter(int filter);
