@@ -15,6 +15,7 @@
 #include "battle/units/IClone.h"
 #include "definitions/abilities/DataBullet.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/math/Numbers.h"
 #include "skills/casting/ExtensionSkill.h"
 
@@ -25,6 +26,7 @@ constexpr float kArrived = 0.05f;
 constexpr float kShareOfEachTick = 0.2f;
 constexpr float kFadeSeconds = 0.5f;
 constexpr float kFadeAfterBattleSeconds = 0.1f;
+constexpr float kMarkerSeconds = 1;
 
 void Play(Sound sound) {
   if (SoundControl::Instance) SoundControl::Instance->PlayAbilitySound(sound);
@@ -108,10 +110,19 @@ void ParticleDamageBase::Impact() {
   Deliver(main->damageData, bullet.targetDamage == TargetDamage::AreaTarget);
 }
 
+void ParticleDamageBase::CreateIndicate(Vec2 pos) const {
+  SpriteRenderer& marker = AddSprite(*object().Parent(), "effects/ring", {}, {SortingLayer::Foreground});
+  marker.object().name = "Area marker";
+  marker.object().SetPosition(pos);
+  marker.size = Vec2{2, 2} * main->dataTypeBullet.bulletRadius;
+  marker.After(kMarkerSeconds, [&marker] { marker.object().Destroy(); });
+}
+
 void ParticleDamageBase::Deliver(DamageData& hit, bool toArea) {
   if (toArea) {
-    UnitUtility::TakeDamageAround(hit, object().Position() - Vec2{0, heightOnBody_}, main->dataTypeBullet.bulletRadius,
-                                  main->dataTypeBullet.amountTargets);
+    const Vec2 center = object().Position() - Vec2{0, heightOnBody_};
+    if (isIndicate) CreateIndicate(center);
+    UnitUtility::TakeDamageAround(hit, center, main->dataTypeBullet.bulletRadius, main->dataTypeBullet.amountTargets);
   } else {
     UnitUtility::DirectTakeDamaged(main->target, hit);
   }

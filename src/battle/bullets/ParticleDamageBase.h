@@ -9,6 +9,9 @@ struct DamageData;
 // start; a single target is hit wherever it has gone meanwhile, an area only where the bullet lands.
 class ParticleDamageBase : public Component {
  public:
+  // For developers: every blast shows how far it reaches.
+  static inline bool isIndicate = false;
+
   Ref<CloneDataParticleDamage> main;
 
   void Init();
@@ -19,6 +22,7 @@ class ParticleDamageBase : public Component {
   Routine Life();
   Routine Projectile(Vec2 aim, bool isMovingTarget);
   void Impact();
+  void CreateIndicate(Vec2 pos) const;
   void Deliver(DamageData& hit, bool toArea);
   Routine RepeatDamageOverTime();
   Routine ReturnToPool(float time);

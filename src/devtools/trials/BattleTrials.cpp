@@ -1,9 +1,11 @@
 // Trials of what the battle can do although no ability asks for it yet.
 
+#include "battle/bullets/ParticleDamageBase.h"
 #include "battle/castle/ManaPlayer.h"
 #include "battle/effects/ParticleManager.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/field/UnitBattleGroundBase.h"
+#include "battle/phases/GamePlayTimeController.h"
 #include "battle/stats/StatsUnitController.h"
 #include "battle/units/IClone.h"
 #include "devtools/inspector/Inspector.h"
@@ -64,10 +66,25 @@ class VisibleDetection : public Component {
   bool wasVisible_ = false;
 };
 
+// Switches the blasts' area markers on for as long as it lives, and tells how fast the game runs.
+class BattleGauges : public Component {
+ public:
+  bool isIndicate = false;
+  std::string speedText;
+  FIELDS(isIndicate, speedText);
+
+  void OnUpdate() override {
+    ParticleDamageBase::isIndicate = isIndicate;
+    speedText = fmt::format("Time Speed : {}", GamePlayTimeController::Instance->GetCurrentSpeed());
+  }
+  void OnDestroy() override { ParticleDamageBase::isIndicate = false; }
+};
+
 }  // namespace
 
 void AddBattleTrials(Object& root, Inspector& inspector) {
   inspector.Show(root.Add<DataBot>());
   inspector.Show(root.Add<UnitSwitches>());
   inspector.Show(root.Add<VisibleDetection>());
+  inspector.Show(root.Add<BattleGauges>());
 }
