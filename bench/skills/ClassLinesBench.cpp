@@ -10,6 +10,7 @@
 
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/leaders/LeaderCollectorControl.h"
+#include "definitions/formulas/FormulaRange.h"
 #include "definitions/stores/ReadDataAllHero.h"
 #include "definitions/stores/ReadDataAllLeader.h"
 #include "definitions/stores/ReadDataAllTower.h"
@@ -22,6 +23,8 @@ namespace {
 constexpr int kWave = 100, kCastleLevel = 85;
 // Low enough for a close fight, in which a difference shows.
 constexpr int kLevel = 44;
+// This castle has neither town nor gear, so the wave is not as strong as the game makes it.
+const FormulaRangeAmp kWavePower[] = {{.multiply = 1.62f}};
 constexpr float kTolerance = 10;
 // With 30 seeds a difference is only good to about 6 points, so a line that misses is played so many times as often before it fails.
 constexpr int kCloserLook = 4;
@@ -82,6 +85,7 @@ class ClassLineBalance : public RealBattle {
       Fill(Heroes(), team.heroes, {0, 1, 2, 3, 4, 5, 6, 7, 8, 12, 9});
       Fill(Towers(), team.towers, {0, 1, 2, 3});
       Fill(*LeaderCollectorControl::Instance, team.leaders, {0});
+      FormulaRange::Instance().USE_FOR_POWER_WAVE_ENEMIES_00 = kWavePower;
       T_WaveControl::SetCurrentWave(kWave);
       // As after loading, so that no ability can skip this wave.
       T_WaveControl::instance->SetGameStartWave();
