@@ -35,7 +35,9 @@ class LateDocument : public GameTest {
   void StartAgain(const char* lostFile = nullptr) {
     const DateTime now = DateTime::UtcNow();
     RestartEngine();
-    if (lostFile) ASSERT_TRUE(std::filesystem::remove(Engine::Options().dataFolder / lostFile));
+    if (lostFile) {
+      ASSERT_TRUE(std::filesystem::remove(Engine::Options().dataFolder / lostFile));
+    }
     DateTime::ShiftVirtualClock(now - DateTime::UtcNow());
     StartGame();
   }
