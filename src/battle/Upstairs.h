@@ -9,6 +9,7 @@
 #include "engine/math/Vec2.h"
 
 class CloneDataHeroUnit;
+struct Advice;
 
 // What the fight has to tell or ask the floors above it. game/upstairs/FromFight.cpp says who hears it.
 namespace Upstairs {
@@ -34,6 +35,8 @@ std::vector<Vec2> PlacesOf(BuffTargetGroup group);
 // Of the castle or the town archers; nothing at their highest level.
 std::optional<std::int64_t> NextLevelCost(UnitType kind);
 void OpenFirstHero();
+// What the player has and leaves unused, the most helpful first.
+std::vector<Advice> UnusedMeans();
 
 // --- The battle as a whole
 

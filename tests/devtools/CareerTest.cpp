@@ -12,6 +12,7 @@
 #include "definitions/stores/ReadDataAllTower.h"
 #include "devtools/headless/HeadlessPlayer.h"
 #include "devtools/headless/Shopper.h"
+#include "support/Environment.h"
 #include "support/GameTest.h"
 #include "town/buildings/BuffBuilding.h"
 #include "town/buildings/BuildingCollectControl.h"
@@ -29,11 +30,6 @@ using testing::Le;
 using Names = std::set<std::string>;
 
 constexpr int kMostBattlesTo200 = 260;
-
-int LongCareers() {
-  const char* asked = std::getenv("LONG_CAREERS");
-  return asked ? std::atoi(asked) : 3;
-}
 
 // A part of a career.
 struct Stretch {
@@ -110,7 +106,7 @@ TEST_P(CareerTest, ASensiblePlayerLosesNowAndThenButMeetsNoWall) {
   EXPECT_THAT(early.battles, AllOf(Ge(210), Le(kMostBattlesTo200)));
   EXPECT_GT(early.wavesLost, 0);
   EXPECT_LE(early.mostTries, 8) << "wave " << early.hardestWave;
-  if (seed > LongCareers()) return;
+  if (seed > NumberFromEnvironment("LONG_CAREERS", 3)) return;
 
   const Stretch late = PlayUntil(player, 1000);
   EXPECT_LE(late.mostTries, 15) << "wave " << late.hardestWave;

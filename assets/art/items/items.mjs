@@ -169,21 +169,13 @@ export const ITEM = {
     part(rr(-8, -42, 16, 14, 4), GOLD, { s: 3, h: 1.5 }),
   unknown: () =>
     g('translate(-8 -6) scale(.92)', ITEM.broadsword()) + g('translate(24 18) scale(.6)', ITEM.ring()) + spark(-28, -28, 15, '#fff'),
-  coin: ICON.coin,
-  gem: ICON.gem,
-  ...Object.fromEntries(
-    ['D', 'C', 'B', 'A', 'S'].flatMap((t) => [
-      ['shard' + t, () => shard(t)],
-      ['chest' + t, () => chest(t)],
-    ]),
-  ),
 };
 
 export const BY_ITEM_ID = {
   ...Object.fromEntries(
     Object.keys(SHARD).flatMap((tier, i) => [
-      [`i00${i + 1}`, ITEM[`shard${tier}`]],
-      [`il00${i + 1}`, ITEM[`chest${tier}`]],
+      [`i00${i + 1}`, () => shard(tier)],
+      [`il00${i + 1}`, () => chest(tier)],
     ]),
   ),
   il006: () => chest('merchant'),

@@ -3,7 +3,6 @@ import { RANKS, TIER, rankIcon, slot } from '../items/frames.mjs';
 import { ICON } from '../kit/icons.mjs';
 import { badge } from '../kit/interface.mjs';
 import { f, g, rr } from '../kit/shapes.mjs';
-import { away } from '../start/guard.mjs';
 import { TOWN_ICON } from '../town/grounds.mjs';
 
 // skill id: colour, glyph
@@ -143,7 +142,7 @@ const each = (table, draw) => Object.fromEntries(Object.entries(table).map(([nam
 const badges = (table) => each(table, ([colour, glyph]) => badge(-55, -55, 110, colour, glyph));
 
 export default {
-  ...set('icons', 108, { ...ICON, ...TOWN_ICON, away }),
+  ...set('icons', 108, { ...ICON, ...TOWN_ICON }),
   ...set('abilities', 120, badges(ABILITIES)),
   ...Object.fromEntries(
     Object.entries(set('abilities', 120, badges({ ...WARES, ...WAVE_SKILLS }), 'wares')).map(([name, w]) => [name, { ...w, scale: 2 }]),

@@ -1,5 +1,5 @@
 // The title and the story in layers, with the logo and the gate guard. start.json says where on the 1920 x 1080 screen each layer lies.
-import { fists, guard, spinner } from '../start/guard.mjs';
+import { fists, guard } from '../start/guard.mjs';
 import { LOGO, acorn, logo } from '../start/logo.mjs';
 import { ALONE } from '../start/story-alone.mjs';
 import { HOLD } from '../start/story-hold.mjs';
@@ -23,10 +23,8 @@ const layers = Object.entries(PICTURES).flatMap(([picture, list]) =>
 
 export default {
   ...Object.fromEntries(layers.map(({ sprite, picture, draw, box, scale }) => [sprite, { draw, box, scale, page: picture }])),
-  'start/logo': { box: LOGO, scale: 0.7, draw: () => logo(), page: 'logo' },
   'start/logo-plain': { box: LOGO, scale: 0.35, draw: () => logo({ plain: 1 }) },
   'start/acorn': { box: [-46, -66, 92, 136], draw: () => acorn(0, 0, 1) },
-  'start/spinner': { box: [-120, -120, 240, 240], draw: () => spinner(0, 0, 1) },
   // The pivot of these two lies on the edge that the guard looks over.
   'start/guard': { box: [-120, -180, 240, 200], pivot: [0, 0], draw: () => guard(0, 0) },
   'start/guard-fists': { box: [-120, -20, 240, 50], pivot: [0, 0], draw: () => fists(0, 0) },

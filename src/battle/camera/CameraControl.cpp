@@ -85,6 +85,8 @@ void CameraControl::MoveToCastle() { MoveAsSoonAsFree(castlePosition); }
 
 void CameraControl::MoveToBattle() { MoveAsSoonAsFree(battlePosition); }
 
+void CameraControl::MoveToTown() { MoveAsSoonAsFree(townPosition); }
+
 float CameraControl::GetDuration(Vec2 target) const {
   return std::max(kMinDuration, Distance(target, object().localPosition) / Distance(townPosition, castlePosition) * kMaxDuration);
 }

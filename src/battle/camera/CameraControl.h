@@ -36,9 +36,10 @@ class CameraControl : public Component {
 
   // Refused while another glide runs.
   bool MoveCameraToTarget(bool targetCastle, std::optional<Vec2> overridePos = {});
-  // These two follow a glide that is under way: a battle must not be fought out of sight, nor the view be left on the empty field.
+  // These follow a glide that is under way: a battle must not be fought out of sight, nor the view be left on the empty field.
   void MoveToCastle();
   void MoveToBattle();
+  void MoveToTown();
   float GetDuration(Vec2 target) const;
 
   // `strength` is in units; it dies down over the seconds.

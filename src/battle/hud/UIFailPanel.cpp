@@ -1,5 +1,7 @@
 #include "battle/hud/UIFailPanel.h"
 
+#include <algorithm>
+
 #include "app/Theme.h"
 #include "app/helpers/Extension.h"
 #include "app/helpers/ExtensionNumberFormat.h"
@@ -7,6 +9,7 @@
 #include "app/sound/SoundControl.h"
 #include "battle/Upstairs.h"
 #include "battle/camera/CameraControl.h"
+#include "battle/hud/Advice.h"
 #include "battle/hud/Onlookers.h"
 #include "battle/hud/T_MainGamePanel.h"
 #include "battle/hud/WaveTally.h"
@@ -34,12 +37,20 @@ std::string HintFor(UnitType kind, std::string_view gain) {
   return fmt::format("{} {} coins to go.", gain, ExtensionNumberFormat::FormatValue(missing));
 }
 
-Text& AddHint(Object& window, float y, const std::string& advice, Sprite icon, std::function<void()> go) {
-  Image& card = Theme::AddCard(window, advice, {42, y, 776, 94});
-  Theme::AddIcon(card, icon, {58, 47}, 80);
-  AddText(card, advice, {112, 10, 540, 42}, Theme::kHeading);
-  Theme::AddButton(card, "Go", Tone::Blue, {672, 14, 88, 66}).SetBTNAction(std::move(go));
-  return AddText(card, "", {112, 50, 550, 34}, Theme::kBody.Sized(24));
+UIFailPanel::Hint AddHint(Object& column) {
+  Image& card = Theme::AddCard(column, "Hint", {0, 0, 776, 94});
+  return {.card = &card,
+          .icon = &Theme::AddIcon(card, {}, {58, 47}, 80),
+          .what = &AddText(card, "", {112, 10, 540, 42}, Theme::kHeading),
+          .why = &AddText(card, "", {112, 50, 550, 34}, Theme::kBody.Sized(24)),
+          .go = &Theme::AddButton(card, "Go", Tone::Blue, {672, 14, 88, 66})};
+}
+
+// The button makes itself known.
+void Beckon(Object& button) {
+  Tween::StopAll(button);
+  button.localScale = {1, 1};
+  Tween::Scale(button, {1.16f, 1.16f}, 0.22f).SetEase(Ease::InOutSine).Repeat(8, true).InRealTime();
 }
 
 }  // namespace
@@ -79,8 +90,29 @@ void UIFailPanel::Fill() {
   const bool hasGained = gains.coins > 0 || gains.experience > 0;
   gainsRow->SetActive(hasGained);
   noGainsNote->SetActive(!hasGained);
-  castleHint->text = HintFor(UnitType::Castle, "More health and mana.");
-  archerHint->text = HintFor(UnitType::TownArcher, "Sharper arrows.");
+  ShowAdvice();
+}
+
+// What lies unused costs nothing, so it takes the place of the first two; the heroes are always worth a look.
+void UIFailPanel::ShowAdvice() {
+  const Advice usual[]{
+      {"Raise your castle", HintFor(UnitType::Castle, "More health and mana."), "icons/castle", [this] { Beckon(*castleButton); }},
+      {"Train your archers", HintFor(UnitType::TownArcher, "Sharper arrows."), "items/bow", [this] { Beckon(*archerButton); }},
+      {"Make your heroes stronger", "Tap a hero on the castle to level up.", "icons/swords", Upstairs::OpenFirstHero}};
+  const std::vector<Advice> unused = Upstairs::UnusedMeans();
+  const size_t unusedShown = std::min(unused.size(), hints.size() - 1);
+  for (size_t row = 0; row < hints.size(); ++row) Show(row < unusedShown ? unused[row] : usual[row], hints[row]);
+}
+
+void UIFailPanel::Show(const Advice& advice, const Hint& hint) {
+  hint.card->object().name = hint.what->text = advice.what;
+  hint.why->text = advice.why;
+  hint.icon->sprite = advice.icon;
+  hint.go->SetBTNAction([this, go = advice.go] {
+    ClosePanel();
+    GameState::Instance->HurryToPreparePhase();
+    go();
+  });
 }
 
 void UIFailPanel::ShowProgress(float share) {
@@ -102,20 +134,6 @@ void UIFailPanel::TryAgain() {
   ClosePanel();
   if (const auto fightAgain = std::exchange(fightAgain_, {})) return fightAgain();
   wasReplay_ ? T_MainGamePanel::Instance->Replay() : T_MainGamePanel::Instance->Battle();
-}
-
-void UIFailPanel::LeadTo(Object& button) {
-  ClosePanel();
-  GameState::Instance->HurryToPreparePhase();
-  Tween::StopAll(button);
-  button.localScale = {1, 1};
-  Tween::Scale(button, {1.16f, 1.16f}, 0.22f).SetEase(Ease::InOutSine).Repeat(8, true).InRealTime();
-}
-
-void UIFailPanel::LeadToHeroes() {
-  ClosePanel();
-  GameState::Instance->HurryToPreparePhase();
-  Upstairs::OpenFirstHero();
 }
 
 UIFailPanel& AddFailPanel(Object& canvas) {
@@ -148,10 +166,8 @@ UIFailPanel& AddFailPanel(Object& canvas) {
   panel.noGainsNote = &AddText(window, "Nothing won, and nothing lost.", {44, 178, 772, 46}, note).object();
 
   AddText(window, "This would help", {44, 232, 400, 46}, Theme::kHeading);
-  panel.castleHint = &AddHint(window, 284, "Raise your castle", "icons/castle", [&panel] { panel.LeadTo(*panel.castleButton); });
-  panel.archerHint = &AddHint(window, 386, "Train your archers", "items/bow", [&panel] { panel.LeadTo(*panel.archerButton); });
-  AddHint(window, 488, "Make your heroes stronger", "icons/swords", [&panel] { panel.LeadToHeroes(); }).text =
-      "Tap a hero on the castle to level up.";
+  Layout& hints = AddColumn(window, "Hints", {42, 284, 776, 298}, 8);
+  for (UIFailPanel::Hint& hint : panel.hints) hint = AddHint(hints);
 
   Theme::AddButton(window, "Castle", Tone::Blue, {44, 600, 300, 96}).SetBTNAction([&panel] { panel.ClosePanel(); });
   Theme::AddButton(window, "Try again", Tone::Gold, {364, 600, 452, 96}).SetBTNAction([&panel] { panel.TryAgain(); });

@@ -1,21 +1,31 @@
 #pragma once
 
+#include <array>
 #include <functional>
 
 #include "app/panels/UIPanelBase.h"
 
+class ButtonDynamic;
 class Image;
 class Text;
 class WaveTally;
+struct Advice;
 
 // After a lost wave: how far the player came, what stays theirs, three things that would help, and a second try.
 class UIFailPanel : public UIPanelBase {
  public:
   static inline Ref<UIFailPanel> Instance;
 
+  struct Hint {
+    Ref<Image> card, icon;
+    Ref<Text> what, why;
+    Ref<ButtonDynamic> go;
+  };
+
   Ref<WaveTally> tally;
-  Ref<Text> title, summary, percent, coins, experience, castleHint, archerHint;
+  Ref<Text> title, summary, percent, coins, experience;
   Ref<Image> progress;
+  std::array<Hint, 3> hints;
   // One of the two is shown.
   Ref<Object> gainsRow, noGainsNote;
   // On the main screen: where the hints lead.
@@ -31,13 +41,12 @@ class UIFailPanel : public UIPanelBase {
   void OpenForBoss(const std::string& name, float hurt, std::function<void()> fightAgain);
 
   void TryAgain();
-  // Back to the castle, where the button makes itself known.
-  void LeadTo(Object& button);
-  void LeadToHeroes();
 
  private:
   void Fill();
   void ShowProgress(float share);
+  void ShowAdvice();
+  void Show(const Advice& advice, const Hint& hint);
 
   bool wasReplay_ = false;
   // Empty after a wave.

@@ -28,12 +28,6 @@ std::string DatedName(const std::string& name) {
   return fmt::format("{}_{}-{}_{}_{}-{}.csv", name, start.hour, start.minute, start.second, start.day, start.month);
 }
 
-std::filesystem::path WriteLog(const std::string& folder, const std::string& name, const std::vector<Lines>& rows) {
-  Lines lines;
-  std::ranges::transform(rows, std::back_inserter(lines), RowOf);
-  return WriteLogFile(lines, folder, DatedName(name));
-}
-
 std::string RowOf(const Lines& cells) { return cells.empty() ? "" : fmt::format("{},", fmt::join(cells, ",")); }
 
 DateTime LocalNow() {

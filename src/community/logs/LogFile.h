@@ -15,8 +15,6 @@ using Lines = std::vector<std::string>;
 std::filesystem::path WriteLogFile(const Lines& logs, const std::string& folder, const std::string& fileName);
 // "name_9-5_3_4-3.csv", with the time of this run's first such name.
 std::string DatedName(const std::string& name);
-// To the dated name.
-std::filesystem::path WriteLog(const std::string& folder, const std::string& name, const std::vector<Lines>& rows);
 // Each cell is followed by a comma.
 std::string RowOf(const Lines& cells);
 

@@ -63,7 +63,7 @@ void AddCards(Object& page, DevCheat& cheat) {
   AddCard(grid, "Piece by seed", "items/sword", 10, DevCheat::CreateItemCard);
   AddCard(grid, "Any pieces", "icons/bag", 3, DevCheat::CreateItemsCard);
   for (const ItemTier tier : {ItemTier::S, ItemTier::A, ItemTier::B, ItemTier::C, ItemTier::D})
-    AddCard(grid, fmt::format("{} pieces", tier), Sprite(fmt::format("items/chest{}", tier)), 3,
+    AddCard(grid, fmt::format("{} pieces", tier), Sprite(fmt::format("items/chest-{}-0", tier)), 3,
             std::bind_front(DevCheat::CreateItemsOfTier, tier), "1");
   AddCard(grid, "Fake rank", "icons/cup", 6, [](int rank) { IfPresent(&LeaderBoardSystem::FakeRank, rank); });
 }

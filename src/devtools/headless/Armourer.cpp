@@ -44,7 +44,7 @@ void OpenChests() {
 const DataUnitTier* WearerFor(const DataTypeEquipment& piece) {
   for (const TierUnitCollector* row : std::array<TierUnitCollector*, 2>{HeroCollectorControl::Instance, LeaderCollectorControl::Instance}) {
     for (const UIUnitSlot* slot : row->slots) {
-      if (!slot->IsUse() || (piece.division != Division::All && piece.division != slot->data->unitDivision)) continue;
+      if (!slot->IsUse() || !EquipmentUtility::Fits(*slot->data, piece)) continue;
       const auto worn = EquipmentUtility::LoadEquipment(piece.equipmentType, slot->data->unitID, slot->data->GetUnitType());
       if (!worn || worn->itemTier < piece.itemTier) return slot->data;
     }

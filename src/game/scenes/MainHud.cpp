@@ -164,6 +164,8 @@ void AddMainHud(const MainScene& scene) {
   scene.hudParts.upgrades = &upgrades.object();
   KeepAtWorldPoint(upgrades, {-4.7f, -4.22f});
   AddHomeControls(scene, waveBar).closeOnToTown.emplace_back(&upgrades.object());
+  // On a wide screen they stand right above the boss's tile, in its smoke.
+  upgrades.object().SetAsLastSibling();
 
   UIFailPanel& lost = AddFailPanel(scene.panels);
   lost.tally = &tally;

@@ -2,6 +2,7 @@
 
 #include "app/Upstairs.h"
 #include "app/debug/PlayerHistory.h"
+#include "app/helpers/Extension.h"
 #include "app/helpers/IfPresent.h"
 #include "app/panels/UINotificationManager.h"
 #include "app/sound/SoundControl.h"
@@ -146,11 +147,14 @@ std::vector<BuildingData*> BuildingCollectControl::Standing() const {
 }
 
 void BuildingCollectControl::OnPreparePhase() {
+  scenery->SetActive(true);
   if (!grounds->IsActive()) return;
   for (const BuildingData* building : Standing()) building->buildingSkeletonController->Show();
 }
 
 void BuildingCollectControl::OnGamePlayingPhase() {
+  // A wide screen would show the mine beside the castle on the ice and the lava.
+  scenery->SetActive(!Extension::IsCurrentBattleMode(BattleMode::Map));
   for (const BuildingData* building : Standing()) building->buildingSkeletonController->Hide(kFadeSeconds);
 }
 

@@ -27,6 +27,8 @@ class BuildingCollectControl : public FetchDataBase, public IUnitCollectorSlots 
   std::vector<Ref<UISlotbuttonUnitBase>> castleSlotButtons;
   // All that is seen of the town besides its buildings.
   Ref<Object> grounds;
+  // Of the grounds, the props and the mine.
+  Ref<Object> scenery;
   // How many open places are empty.
   Ref<UINotificationPoint> notificationPoint;
 

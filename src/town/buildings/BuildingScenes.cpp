@@ -43,7 +43,8 @@ void AddTownGrounds(const MainScene& scene) {
   auto& town = scene.world.AddChild<BuildingCollectControl>("Town");
   town.layout = TownLayout::Load();
   town.grounds = &town.object().AddChild("Grounds");
-  for (const TownProp& prop : town.layout.props) AddSprite(*town.grounds, prop.sprite, prop.position, prop.sorting());
+  town.scenery = &town.grounds->AddChild("Scenery");
+  for (const TownProp& prop : town.layout.props) AddSprite(*town.scenery, prop.sprite, prop.position, prop.sorting());
   for (int index = 0; index < std::ssize(town.layout.places); ++index) town.castleSlotButtons.emplace_back(&AddSlotMarker(town, index));
   town.notificationPoint = &AddShortcutBadge(*scene.Get<T_MainGamePanel>().toTownBTN);
   scene.Get<CastleUpgradeControl>().rows.emplace_back(&town);

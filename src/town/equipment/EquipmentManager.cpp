@@ -66,8 +66,12 @@ void EquipmentManager::UnEquip(const DataTypeEquipment& equipment) {
   Announce("UnEquip", equipment, unitID);
 }
 
+bool EquipmentUtility::Fits(const DataUnit& unit, const DataTypeEquipment& equipment) {
+  return equipment.division == Division::All || equipment.division == unit.unitDivision;
+}
+
 bool EquipmentUtility::CheckEquipItemMatch(const DataUnit& unit, const DataTypeEquipment& equipment) {
-  if (equipment.division == Division::All || equipment.division == unit.unitDivision) return true;
+  if (Fits(unit, equipment)) return true;
   return RefuseItem(equipment.itemName + "  is not equip for this " + unit.unitName);
 }
 

@@ -20,6 +20,7 @@ void UnEquip(const DataTypeEquipment& equipment);
 
 namespace EquipmentUtility {
 
+bool Fits(const DataUnit& unit, const DataTypeEquipment& equipment);
 // Tells the player when the piece is for another division.
 bool CheckEquipItemMatch(const DataUnit& unit, const DataTypeEquipment& equipment);
 bool CheckEquippedOn(const DataUnit& unit, const DataTypeEquipment& equipment);

@@ -49,7 +49,7 @@ void AddMiner(const MainScene& scene) {
     panel.OpenPanel();
     IfPresent(&CloudAnalyticsLogController::SentLogBuildingOpenPanel, "Miner");
   };
-  BuildingSkeletonController& house = AddHouse(*town.grounds, "Mine", Figure("town-figures/mine"));
+  BuildingSkeletonController& house = AddHouse(*town.scenery, "Mine", Figure("town-figures/mine"));
   house.StandAt(town.layout.mine);
   // The cart stands where its name would.
   house.nameText->SetEnabled(false);

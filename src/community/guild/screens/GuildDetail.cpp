@@ -150,7 +150,7 @@ void GuildDetail::ShowRanking() {
   rewards->SetReward(claim);
   myRank->DestroyChildren();
   if (claim.rank < 1) return;
-  Image& strip = RankRows::AddOwnStrip(*myRank, {kRankWidth, 90}, claim.rank, own->GuildName, "of last week's rank");
+  Image& strip = RankRows::AddOwnStrip(*myRank, {kRankWidth, 90}, claim.rank, own->GuildName, "Last week's rank");
   AddGuildLogo(strip, RankRows::kStripPicture, 78, own->guildLogo);
 }
 

@@ -94,8 +94,7 @@ void ItemPage::Show(const ItemLooks& looks, std::string corner) {
 void ItemPage::ShowItem(const DataTypeItem& item, std::optional<int> amount) {
   Show(ItemLooks::Of(item), amount ? "× " + FormatValue(*amount) : "");
   kindText->text = EnumName(item.itemType);
-  detailText->text = ExtensionDescription::GetDetailItem(item);
-  detailText->style.color = Theme::kBody.color;
+  ShowRemark(ExtensionDescription::GetDetailItem(item));
   detailText->SetVisible(item.itemType != ItemType::Currency);
 }
 
@@ -146,6 +145,12 @@ void ItemPage::ShowUpgrade(const DataTypeEquipment& equipment) {
   upgradeButton->subText->text = FormatValue(cost.cost);
   upgradeButton->subText->style.color = canPay ? Theme::kPaleGold : Theme::kTooDear;
   Theme::SetTone(*upgradeButton, canPay ? Tone::Gold : Tone::Grey);
+}
+
+void ItemPage::ShowRemark(std::string remark) {
+  detailText->text = std::move(remark);
+  detailText->style.color = Theme::kBody.color;
+  detailText->SetVisible(true);
 }
 
 void ItemPage::ShowSale(const Cost& price, bool canDisintegrate) {

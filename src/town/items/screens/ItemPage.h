@@ -35,6 +35,8 @@ class ItemPage : public Layout {
   void ShowEquipment(const DataTypeEquipment& equipment);
   // After ShowEquipment: the next level's numbers, chance and price, with the button; or "Max Level".
   void ShowUpgrade(const DataTypeEquipment& equipment);
+  // In the place of the description.
+  void ShowRemark(std::string remark);
   void ShowSale(const Cost& price, bool canDisintegrate);
 
   // The picture's answer to good or bad luck.

@@ -37,16 +37,26 @@ void UIItemDetailPanel::ShowDetailItemNormal(const DataTypeItem& item) {
 }
 
 void UIItemDetailPanel::ShowDetailEquipmentNormal(const DataTypeEquipment& equipment) {
+  // The first pieces that a player finds have no ability, which leaves room to say what to do with them.
+  if (ShowOwned(equipment) && !equipment.itemAbility) owned_->ShowRemark("To hand it out, open a hero and tap a place at their feet.");
+}
+
+bool UIItemDetailPanel::ShowOwned(const DataTypeEquipment& equipment) {
   ItemPage& page = PageForOwned();
   page.ShowEquipment(equipment);
   page.ShowUpgrade(equipment);
   const ItemContainer* entry = InventoryItemSystem::Instance->SearchItemByContainer(equipment.ToEntry());
-  if (entry && entry->EquippedBy.empty()) return page.ShowSale(ItemGenerateData::Instance().SalePrice(equipment), true);
-  page.kindText->text = "Worn by " + EquipmentUtility::WearerName(equipment.itemID);
+  const bool isSpare = entry && entry->EquippedBy.empty();
+  if (isSpare) {
+    page.ShowSale(ItemGenerateData::Instance().SalePrice(equipment), true);
+  } else {
+    page.kindText->text = "Worn by " + EquipmentUtility::WearerName(equipment.itemID);
+  }
+  return isSpare;
 }
 
 void UIItemDetailPanel::ShowDetailEquipmentAble(const DataTypeEquipment& equipment, bool isEquipped) {
-  ShowDetailEquipmentNormal(equipment);
+  ShowOwned(equipment);
   isEquipped ? ShowAction(*owned_, "UnEquip", Tone::Coral, &InventoryPanelControl::UnEquip)
              : ShowAction(*owned_, "Equip", Tone::Green, &InventoryPanelControl::Equip);
 }

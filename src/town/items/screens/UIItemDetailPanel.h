@@ -28,6 +28,8 @@ class UIItemDetailPanel : public UIPanelBase {
   void ShowNewDetailEquipment(const DataTypeEquipment& equipment);
 
  private:
+  // Tells whether nobody wears it.
+  bool ShowOwned(const DataTypeEquipment& equipment);
   ItemPage& PageForOwned();
   ItemPage& OpenWindow();
   void Offer(const Cost& price, std::function<void()> buyAction);
