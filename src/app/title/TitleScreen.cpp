@@ -5,7 +5,7 @@
 #include "app/scenes/SplashScreen.h"
 #include "app/sound/SoundControl.h"
 #include "app/title/LayeredPicture.h"
-#include "engine/core/Hurry.h"
+#include "engine/core/Engine.h"
 #include "engine/core/Scenes.h"
 #include "engine/figures/SkeletonGraphic.h"
 #include "engine/tween/Tween.h"
@@ -73,7 +73,7 @@ void TitleScreen::OnStart() {
 
 void TitleScreen::OnUpdate() {
   if (!loadingBar->IsVisible()) return;
-  if (!SaveDataController::IsRebuilt()) HurryNextTick(kStepsInATick);
+  if (!SaveDataController::IsRebuilt()) Engine::HurryNextTick(kStepsInATick);
   loadingBar->fill = MoveTowards(loadingBar->fill, splash ? splash->LoadSceneProgress() : 1, Time::RealDelta() / kShortestRun);
   chase->localPosition.x = kBar.w * loadingBar->fill;
   caption->text = fmt::format("Opening the gates… {:.0f}%", loadingBar->fill * 100);

@@ -4,7 +4,6 @@
 #include <mutex>
 #include <random>
 
-#include "engine/core/Hurry.h"
 #include "engine/core/Lifecycle.h"
 #include "engine/core/RoutineTask.h"
 #include "engine/core/Scenes.h"
@@ -94,7 +93,7 @@ void Engine::Tick(bool draw) {
   ++self.ticks;
 }
 
-void HurryNextTick(int frames) { Running().leastFrames = std::max(frames, 1); }
+void Engine::HurryNextTick(int frames) { Running().leastFrames = std::max(frames, 1); }
 
 void Engine::RunFrame(bool gameTimePasses, double realSeconds, bool draw) {
   ++Time::frame_;

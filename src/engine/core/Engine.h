@@ -36,6 +36,8 @@ class Engine {
 
   // 1/60 s of real time: as many frames as the time scale asks for, and at least one. With `draw`, the last of them raises Draw.
   static void Tick(bool draw = false);
+  // The next tick has at least that many frames, though no more time passes in it: for a load that takes a step in each frame.
+  static void HurryNextTick(int frames);
 
   // Runs `action` on the main thread at the start of the next frame. The only call that other threads may make.
   static void Post(std::function<void()> action);

@@ -1,4 +1,3 @@
-#include "engine/core/Hurry.h"
 #include "engine/tween/Tween.h"
 #include "support/EngineTest.h"
 
@@ -91,7 +90,7 @@ TEST_F(ComponentTest, TheTimeScaleChangesTheNumberOfFramesNotTheirLength) {
 }
 
 TEST_F(ComponentTest, AHurriedTickHasMoreFramesButNoMoreTime) {
-  HurryNextTick(4);
+  Engine::HurryNextTick(4);
   RunFrames(2);
   EXPECT_EQ(Time::Frame(), 5);
   EXPECT_EQ(Time::Steps(), 2);
