@@ -3,6 +3,8 @@
 // `Career` is the whole game from wave 200 on, with its shopping and saving; its speed must be 1,000 or more.
 #include <benchmark/benchmark.h>
 
+#include <chrono>
+
 #include "battle/Siege.h"
 #include "game/LatePlayer.h"
 
@@ -10,6 +12,9 @@ namespace {
 
 constexpr int kWarmUpFrames = 30 * Time::kFramesPerSecond;
 constexpr int kMeasuredFrames = 120 * Time::kFramesPerSecond;
+constexpr double kLeastCareerSpeed = 1000;
+
+bool isGood = true;
 
 void Report(benchmark::State& state, int enemies) {
   state.counters["speed"] = benchmark::Counter(Time::kStep, benchmark::Counter::kIsIterationInvariantRate);
@@ -59,8 +64,13 @@ void Career(benchmark::State& state) {
   Game::Start();
   HeadlessPlayer::WaitUntilReady();
   const int64_t start = Time::Steps();
+  const auto realStart = std::chrono::steady_clock::now();
   for (auto _ : state) HeadlessPlayer().PlayUntil(LatePlayer::kWave + kWaves);
-  state.counters["speed"] = benchmark::Counter(static_cast<double>(Time::Steps() - start) * Time::kStep, benchmark::Counter::kIsRate);
+  const std::chrono::duration<double> real = std::chrono::steady_clock::now() - realStart;
+  const double speed = static_cast<double>(Time::Steps() - start) * Time::kStep / real.count();
+  state.counters["speed"] = speed;
+  isGood = speed >= kLeastCareerSpeed;
+  if (!isGood) state.SetLabel("too slow");
   if (Log::ErrorCount() > 0) state.SkipWithError("the career logged errors");
 }
 
@@ -72,4 +82,8 @@ BENCHMARK(Career)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 
-BENCHMARK_MAIN();
+int main(int argc, char** argv) {
+  benchmark::Initialize(&argc, argv);
+  benchmark::RunSpecifiedBenchmarks();
+  return isGood && Log::ErrorCount() == 0 ? EXIT_SUCCESS : EXIT_FAILURE;
+}

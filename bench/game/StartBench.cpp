@@ -6,6 +6,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <chrono>
+
 #include "app/title/TitleScreen.h"
 #include "engine/FinishPicture.h"
 #include "engine/host/Window.h"
@@ -15,7 +17,10 @@
 namespace {
 
 constexpr Vec2 kSize{1920, 1080};
-constexpr unsigned kMostSeconds = 30;
+constexpr unsigned kPatienceSeconds = 30;
+constexpr std::chrono::seconds kLongestStart(2);
+
+bool isGood = true;
 
 // Closing down is not part of the start.
 [[noreturn]] void EndAtOnce() {
@@ -24,7 +29,7 @@ constexpr unsigned kMostSeconds = 30;
 }
 
 int StartUpTo(std::string_view goal, const std::filesystem::path& folder) {
-  alarm(kMostSeconds);
+  alarm(kPatienceSeconds);
   if (goal == "bare") {
     const Engine engine({.dataFolder = folder});
     const Window window("Bare", kSize);
@@ -45,13 +50,18 @@ void Start(benchmark::State& state, std::string goal) {
   std::string self = "/proc/self/exe", flag = "--up-to", folder = player.folder;
   char* const arguments[]{self.data(), flag.data(), goal.data(), folder.data(), nullptr};
   for (auto _ : state) {
+    const auto start = std::chrono::steady_clock::now();
     pid_t child = 0;
     int status = 0;
     if (posix_spawn(&child, self.c_str(), nullptr, nullptr, arguments, environ) != 0 || waitpid(child, &status, 0) != child ||
         status != 0) {
       state.SkipWithError("the start failed");
+      isGood = false;
       break;
     }
+    if (std::chrono::steady_clock::now() - start < kLongestStart) continue;
+    state.SetLabel("too slow");
+    isGood = false;
   }
 }
 
@@ -69,4 +79,5 @@ int main(int argc, char** argv) {
   }
   benchmark::Initialize(&argc, argv);
   benchmark::RunSpecifiedBenchmarks();
+  return isGood ? EXIT_SUCCESS : EXIT_FAILURE;
 }

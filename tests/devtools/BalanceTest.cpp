@@ -22,7 +22,7 @@ struct Tally {
   int tries = 0;
 };
 
-struct BalanceTest : GameTest {
+struct BalanceTest : GameTest, testing::WithParamInterface<size_t> {
   // A new player, who plays until `lastWave` is won.
   HeadlessPlayer Career(int seed, int lastWave, std::map<int, Tally>& tallies) {
     RestartGame({.dataFolder = TempFolder() / fmt::format("{}-{}", seed, lastWave), .seed = seed});
@@ -51,18 +51,20 @@ TEST_F(BalanceTest, TheFirstWaveIsEasyAndTheTenthCanBeLost) {
   }
 }
 
-TEST_F(BalanceTest, AbilitiesMatter) {
-  for (const Target& target : kTargets) {
-    float health = 0;
-    for (int seed = 1; seed <= kSeeds; ++seed) {
-      std::map<int, Tally> tallies;
-      HeadlessPlayer player = Career(seed, target.wave - 1, tallies);
-      player.usesAbilities = false;
-      health += 100 * player.PlayBattle().castleHealth / kSeeds;
-    }
-    fmt::print("wave {:2}: health without abilities {:.0f} %\n", target.wave, health);
-    EXPECT_NEAR(health, target.healthWithoutAbilities, kTolerance) << "wave " << target.wave;
+TEST_P(BalanceTest, AbilitiesMatter) {
+  const Target& target = kTargets[GetParam()];
+  float health = 0;
+  for (int seed = 1; seed <= kSeeds; ++seed) {
+    std::map<int, Tally> tallies;
+    HeadlessPlayer player = Career(seed, target.wave - 1, tallies);
+    player.usesAbilities = false;
+    health += 100 * player.PlayBattle().castleHealth / kSeeds;
   }
+  fmt::print("wave {:2}: health without abilities {:.0f} %\n", target.wave, health);
+  EXPECT_NEAR(health, target.healthWithoutAbilities, kTolerance);
 }
+
+INSTANTIATE_TEST_SUITE_P(Waves, BalanceTest, testing::Range<size_t>(0, std::size(kTargets)),
+                         [](const auto& row) { return std::to_string(kTargets[row.param].wave); });
 
 }  // namespace
