@@ -50,7 +50,7 @@ constexpr char kGiftItem[] = "il004", kMailItem[] = "i004";
 constexpr int kMails = 12;
 constexpr int64_t MailAmount(int mail) { return int64_t{1} << 2 * mail; }
 
-// Without the coins, which trickle in during a battle.
+// Coins trickle in during a battle, so of them only the spent ones are counted.
 using Holdings = std::map<std::string, int64_t>;
 
 Holdings operator+(Holdings sum, const Holdings& more) {
@@ -73,8 +73,11 @@ Holdings HoldingsOf(const std::vector<FB_ItemContainer>& items) {
 
 // What a boss has left counts as the player's, claimed or not.
 Holdings HoldingsOf(const FB_SaveData& save) {
-  const Holdings numbers{
-      {"crystals", save.Currency.Crystal}, {"tickets", save.Currency.MinerTicket}, {"castle", save.CastleLevel}, {"wave", save.Wave}};
+  const Holdings numbers{{"crystals", save.Currency.Crystal},
+                         {"tickets", save.Currency.MinerTicket},
+                         {"castle", save.CastleLevel},
+                         {"wave", save.Wave},
+                         {"coins spent", save.TotalCoinReceive - save.Currency.Coin}};
   return numbers + HoldingsOf(save.InventoryList) + HoldingsOf(save.WorldBossReward.Items);
 }
 
@@ -85,7 +88,9 @@ FB_SaveData& Document() { return *SaveDataController::TemporarySave(); }
 // From the wallet and the bag themselves, as the player sees them.
 Holdings HoldingsOnScreen() {
   FB_SaveData seen = Document();
-  seen.Currency = {.Crystal = CurrencyStorages::Instance->Crystal(), .MinerTicket = CurrencyStorages::Instance->MinerTicket()};
+  const CurrencyStorages& wallet = *CurrencyStorages::Instance;
+  seen.Currency = {.Coin = wallet.Coin(), .Crystal = wallet.Crystal(), .MinerTicket = wallet.MinerTicket()};
+  seen.TotalCoinReceive = wallet.currencyStack.Coin;
   seen.InventoryList.clear();
   for (const ItemContainer& item : InventoryItemSystem::Instance->Items())
     seen.InventoryList.push_back({.ItemID = item.itemID, .Amount = item.amount});

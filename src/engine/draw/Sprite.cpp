@@ -24,8 +24,6 @@ bool Sprite::Exists() const { return Entry() && entry_->page != SpriteEntry::kMi
 
 Vec2 Sprite::Size() const { return Entry() ? entry_->size : Vec2{}; }
 
-Vec2 Sprite::Pivot() const { return Entry() ? entry_->pivot : Vec2{}; }
-
 Sprite Sprite::Silhouette() const {
   if (!entry_) return {};
   const Sprite silhouette(entry_->name + std::string(SpriteAtlas::kWhite));

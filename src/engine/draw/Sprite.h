@@ -26,9 +26,8 @@ class Sprite {
 
   // Whether the art has such a picture. Drawing one that it lacks is an error, and shows a placeholder.
   bool Exists() const;
-  // In design pixels; the pivot is counted from the top left corner.
+  // In design pixels.
   Vec2 Size() const;
-  Vec2 Pivot() const;
   // The same outline filled with white, for flashes; none if the art has no silhouette of this picture.
   Sprite Silhouette() const;
 

@@ -21,8 +21,6 @@ class Text : public Widget {
   int CharacterCount() const;
 
   void Draw(Painter& painter, Vec2 size) override;
-  // As it was last drawn.
-  const TextLayout& LastLayout() const { return layout_; }
 
  private:
   TextLayout layout_;

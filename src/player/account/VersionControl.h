@@ -21,7 +21,7 @@ class VersionControl : public Component {
   using Version = BuildFlavour;
   static inline Ref<VersionControl> Instance;
 
-  // Loaded on first use. Without the file the flavour is production. The presets `beta` and `producion` fix theirs in the program.
+  // Loaded on first use. Without the file the flavour is production. The presets `beta` and `production` fix theirs in the program.
   static BuildSettingVersion& buildSettingVersion();
   static Version version() { return buildSettingVersion().Version; }
   // The collection of the players' documents.
