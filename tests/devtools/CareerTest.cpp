@@ -1,5 +1,4 @@
-// Whole careers of the headless player. They are what USE_FOR_POWER_WAVE_ENEMIES_00 is tuned to. Three of the twenty go on to wave 1,000;
-// with LONG_CAREERS=20 in the environment they all do.
+// Whole careers of the headless player, a minute each. They are what USE_FOR_POWER_WAVE_ENEMIES_00 is tuned to.
 #include "collections/archers/TownArcherSkinController.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/banners/BannerCollectorControl.h"
@@ -12,7 +11,6 @@
 #include "definitions/stores/ReadDataAllTower.h"
 #include "devtools/headless/HeadlessPlayer.h"
 #include "devtools/headless/Shopper.h"
-#include "support/Environment.h"
 #include "support/GameTest.h"
 #include "town/buildings/BuffBuilding.h"
 #include "town/buildings/BuildingCollectControl.h"
@@ -106,7 +104,6 @@ TEST_P(CareerTest, ASensiblePlayerLosesNowAndThenButMeetsNoWall) {
   EXPECT_THAT(early.battles, AllOf(Ge(210), Le(kMostBattlesTo200)));
   EXPECT_GT(early.wavesLost, 0);
   EXPECT_LE(early.mostTries, 8) << "wave " << early.hardestWave;
-  if (seed > NumberFromEnvironment("LONG_CAREERS", 3)) return;
 
   const Stretch late = PlayUntil(player, 1000);
   EXPECT_LE(late.mostTries, 15) << "wave " << late.hardestWave;
@@ -116,7 +113,7 @@ TEST_P(CareerTest, ASensiblePlayerLosesNowAndThenButMeetsNoWall) {
 
 INSTANTIATE_TEST_SUITE_P(Seeds, CareerTest, testing::Range(1, 21), testing::PrintToStringParamName());
 
-TEST_F(CareerTest, TheThreeLongCareersCoverEveryClassLine) {
+TEST_F(CareerTest, ThreeCareersCoverEveryClassLine) {
   Names left;
   for (const DataUnitTier* form : AllForms()) left.insert(form->unitID);
   for (const int seed : {1, 2, 3}) left = Without(left, FormsFor(seed));
