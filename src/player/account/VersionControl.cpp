@@ -8,11 +8,11 @@ BuildSettingVersion& VersionControl::buildSettingVersion() {
   if (!setting) {
     const std::filesystem::path file = Engine::Options().assetFolder / "BuildSetting.json";
     setting = ReadJsonFile<BuildSettingVersion>(file);
-#ifdef KEEPWARD_FLAVOUR
     // A build for players does not let a file that they can edit say what it is.
-    setting->Version = Version::KEEPWARD_FLAVOUR;
-    setting->IsShowDebug = false;
-#endif
+    if (const std::string_view fixed = KEEPWARD_FLAVOUR; !fixed.empty()) {
+      setting->Version = ParseEnum<BuildFlavour>(fixed).value();
+      setting->IsShowDebug = false;
+    }
     Engine::AtShutdown([] { setting.reset(); });
   }
   return *setting;
