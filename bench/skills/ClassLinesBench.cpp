@@ -89,7 +89,9 @@ class ClassLineBalance : public RealBattle {
       T_WaveControl::SetCurrentWave(kWave);
       // As after loading, so that no ability can skip this wave.
       T_WaveControl::instance->SetGameStartWave();
-      sum += HeadlessPlayer::CastleOnly().PlayBattle().castleHealth;
+      HeadlessPlayer player;
+      player.usesTown = player.seeksRewards = false;
+      sum += player.PlayBattle().castleHealth;
     }
     return results_[{team, battles}] = 100 * sum / static_cast<float>(battles);
   }

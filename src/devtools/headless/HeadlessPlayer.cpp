@@ -81,12 +81,6 @@ std::string BattleReport::ToText() const {
   return fmt::format("{} {} {:.1f} s coins {} speed {:.0f}x", foe, won ? "won" : "lost", seconds, coinsOwned, speed);
 }
 
-HeadlessPlayer HeadlessPlayer::CastleOnly() {
-  HeadlessPlayer player;
-  player.usesTown = player.seeksRewards = false;
-  return player;
-}
-
 void HeadlessPlayer::WaitUntilReady() {
   NavigatorManager::isDisableNav = true;
   TickUntil("the castle", [] { return Game::IsReady() && GameState::Is(StateGame::PreparePhase) && UITeamFormat::Instance->IsLoaded(); });

@@ -44,9 +44,6 @@ class HeadlessPlayer {
   // Gifts, quests, bosses and lands, and the nights that renew them.
   bool seeksRewards = true;
 
-  // One that knows nothing but the castle and the waves.
-  static HeadlessPlayer CastleOnly();
-
   // Until the main scene stands, with everybody on the castle.
   static void WaitUntilReady();
 

@@ -38,11 +38,9 @@ const Offer* Purse::NextWhim(const Offers& offers, CostType currency) const { re
 
 bool Purse::SpendSavings(int64_t& savings, const Offer* wish) {
   if (!wish) savings = 0;
-  if (!wish || wish->price.cost > savings) return false;
+  if (!wish || wish->price.cost > savings || !Buy(wish)) return false;
   savings -= wish->price.cost;
-  if (Buy(wish)) return true;
-  savings += wish->price.cost;
-  return false;
+  return true;
 }
 
 // A need may come up any day, so the rest only gets the crystals that would soon be lost to the cap.

@@ -121,9 +121,8 @@ void OfferArrows(Offers& offers) {
   const ArrowData& favourite = *lab.arrowDataList.front();
   for (const ArrowData* arrow : lab.arrowDataList) {
     if (lab.IsUnlockArrow(arrow->arrowName)) continue;
-    (arrow == &favourite ? offers.needs : offers.whims).push_back({arrow->arrowName, arrow->CostPurchase0(), [&lab, arrow] {
-                                                                     return lab.Purchase(*arrow);
-                                                                   }});
+    const Offer offer{arrow->arrowName, arrow->CostPurchase0(), [&lab, arrow] { return lab.Purchase(*arrow); }};
+    (arrow == &favourite ? offers.needs : offers.whims).push_back(offer);
   }
   if (!lab.EquippedArrow()) lab.EquipArrow(favourite);
 }

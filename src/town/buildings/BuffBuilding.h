@@ -13,7 +13,7 @@ class BuffBuilding : public BuildingData {
 
   // Buys the next level of one, or tells the player what is missing.
   bool LevelUp(const std::string& id);
-  // For the headless player: tries one that is not at its cap, and says nothing when that is too dear.
+  // For the simulations: tries one that is not at its cap, and says nothing when that is too dear.
   bool RandomLevelUp();
 
  protected:
