@@ -80,7 +80,8 @@ void CheckAbility(const DataAbility& ability) {
   if (dynamic_cast<const DataAbilitySummoned*>(&ability))
     Require(skill.dataTypeSummonSkill.dataSummoned, ability, "dataPlayerSummoned", "is missing");
   if (ability.abilityType == AbilityType::ActiveAbility && !ability.spriteSkill) {
-    const bool hasIcon = ReadDataIconSprite::Instance().Find(ability.isOverrideIDIcon ? ability.idIconOverride : ability.skillID);
+    const ReadDataIconSprite& icons = ReadDataIconSprite::Instance();
+    const bool hasIcon = icons.GetIcon(ability.isOverrideIDIcon ? ability.idIconOverride : ability.skillID) != icons.defaultSprite;
     Require(hasIcon, ability, "skillID", "no icon has this id");
   }
 }

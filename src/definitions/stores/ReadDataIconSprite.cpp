@@ -5,6 +5,11 @@ ReadDataIconSprite::ReadDataIconSprite() : DefinitionList(LoadUsable<DataIconSpr
 }
 
 const DataIconSprite* ReadDataIconSprite::GetIcon(std::string_view id) const {
-  const DataIconSprite* icon = Find(id);
-  return icon ? icon : defaultSprite;
+  if (const DataIconSprite* icon = Find(id)) return icon;
+  const Sprite picture(fmt::format("abilities/{}", id));
+  if (!picture.Exists()) return defaultSprite;
+  DataIconSprite& icon = drawnIcons_[std::string(id)];
+  icon.idPare = id;
+  icon.sprite = picture;
+  return &icon;
 }

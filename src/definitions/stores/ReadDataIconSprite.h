@@ -4,7 +4,8 @@
 #include "definitions/icons/DataIconSprite.h"
 #include "definitions/stores/DefinitionList.h"
 
-// The icons of abilities, flags, buffs and items. An unknown id gets the default icon; null only if even that is missing.
+// The icons of abilities, flags, buffs and items. A picture "abilities/<id>" is that id's icon unless a file names another. An unknown id
+// gets the default icon; null only if even that is missing.
 class ReadDataIconSprite : public Singleton<ReadDataIconSprite>, public DefinitionList<DataIconSprite> {
  public:
   static constexpr auto path = "_DataScriptable/IconSkeleton";
@@ -22,5 +23,6 @@ class ReadDataIconSprite : public Singleton<ReadDataIconSprite>, public Definiti
   }
 
  private:
+  mutable std::unordered_map<std::string, DataIconSprite> drawnIcons_;
   const DataIconItemScriptable* items_ = LoadFirst<DataIconItemScriptable>(path_1);
 };
