@@ -1,5 +1,6 @@
 #include "game/GamePlayCommands.h"
 
+#include "app/debug/Tester.h"
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UINotificationManager.h"
 #include "app/panels/UIPanelController.h"
@@ -80,6 +81,7 @@ void AddGamePlayCommands(Play& play) {
     if (!language) throw PlayFailure("language needs English, Thai or Portuguese");
     LocalizedCore::Instance().SetLanguage(*language);
   });
+  play.AddCommand("castle-stands", [](Play&, const Play::Arguments&) { Tester::Instance->isCastleImmune = true; });
   play.AddCommand("castle-falls",
                   [](Play&, const Play::Arguments&) { T_WaveControl::instance->playerCastle()->UnitForcePercentDamaged(100, true); });
   play.AddCommand("ribbon", [](Play&, const Play::Arguments& words) {

@@ -10,6 +10,7 @@
 //   wave N      makes N the next wave, and changes nothing else
 //   quiet       closes the windows that come by themselves, until no more do
 //   language NAME
+//   castle-stands                  nothing can hurt the castle, so every wave is won in the end
 //   castle-falls                   loses the running wave
 //   ribbon TONE TEXT               shows a notice: GoodNews, Refusal or State
 //   dialog TITLE DETAIL [question]

@@ -8,8 +8,6 @@
 
 namespace {
 
-bool IsDrop(int chance) { return chance >= RandomSystemSeed::RandomRange(SeedType::ItemDrop, 0, 100); }
-
 int DrawShardAmount(ItemTier tier) { return RandomSystemSeed::RandomRange(SeedType::ItemDrop, 1, 100 / static_cast<int>(tier) * 4); }
 
 }  // namespace
@@ -32,6 +30,8 @@ bool ItemDrop::CheckCanDrop(UnitGenre genre) const {
       return false;
   }
 }
+
+bool ItemDrop::IsDrop(int chance) const { return isSureToDrop || chance >= RandomSystemSeed::RandomRange(SeedType::ItemDrop, 0, 100); }
 
 std::optional<ItemContainer> ItemDrop::GetItemDrop() {
   const ItemType type = ItemGenerate::GetItemType();

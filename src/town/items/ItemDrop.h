@@ -16,6 +16,8 @@ class ItemDrop : public Component {
   bool isDropOnNormalMons = false;
   bool isDropOnEliteMons = true;
   bool isDropOnBossMons = true;
+  // For plays, which must not wait for luck.
+  bool isSureToDrop = false;
   Ref<FallingLoot> fallingLoot;
 
   // For an enemy that has been killed at this place of the world.
@@ -26,4 +28,7 @@ class ItemDrop : public Component {
   std::optional<ItemContainer> GetItemDrop();
 
   void OnCreate() override { Instance = this; }
+
+ private:
+  bool IsDrop(int chance) const;
 };

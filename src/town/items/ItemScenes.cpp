@@ -67,5 +67,5 @@ void AddItemPlayCommands(Play& play) {
   play.AddCommand("item", GrantItem);
   play.AddCommand("piece", GrantPiece);
   play.AddCommand("pieces", GrantPieces);
-  play.AddCommand("all-drop", [](Play&, Words) { ItemDrop::Instance->isDropOnNormalMons = true; });
+  play.AddCommand("all-drop", [](Play&, Words) { ItemDrop::Instance->isDropOnNormalMons = ItemDrop::Instance->isSureToDrop = true; });
 }

@@ -9,5 +9,5 @@ void AddItems(const MainScene& scene);
 //   item ID AMOUNT              grants a shard, a chest or a currency
 //   piece SEED TIER [LEVEL]     grants that piece of equipment
 //   pieces COUNT                grants so many pieces of any tier
-//   all-drop                    lets ordinary enemies drop things too
+//   all-drop                    lets every enemy drop something
 void AddItemPlayCommands(Play& play);
