@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr int kRounds = 7, kFrames = 30 * Time::kFramesPerSecond;
+constexpr int kRounds = 7, kFrames = 30 * Time::kFramesPerSecond, kSavingFrames = 5 * Time::kFramesPerSecond;
 constexpr double kAllowed = 1.3;
 
 void LoadVeteran(int minerLevel) {
@@ -61,6 +61,8 @@ double FrameOfBattle(bool isTownFull) {
   const Engine engine({.seed = 7});
   LoadVeteran(isTownFull ? 30 : 0);
   if (isTownFull) FillTown();
+  // Whatever has just been bought is still being saved, which a frame of battle doesn't do.
+  for (int frame = 0; frame < kSavingFrames; ++frame) Engine::Tick();
   T_WaveControl::instance->StartBattle();
   const std::clock_t start = std::clock();
   for (int frame = 0; frame < kFrames; ++frame) {
