@@ -24,6 +24,8 @@
 namespace {
 
 constexpr float kManaPerDamage = 0.2f;
+// From the last blow to the end of the battle, which goes on meanwhile.
+constexpr float kFallSeconds = 0.5f;
 
 }  // namespace
 
@@ -61,7 +63,7 @@ void CastleUnit::SetHealth(int health) {
   const bool falls = health <= 0 && currentHealth > 0;
   currentHealth = std::max(health, 0);
   if (falls) {
-    fall_ = After(kBarTrailSeconds, [this] { CastleBreak(); });
+    fall_ = After(kFallSeconds, [this] { CastleBreak(); });
     Fell.Raise();
   }
   UpdateUIHealthBar();

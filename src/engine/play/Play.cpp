@@ -157,7 +157,8 @@ std::optional<std::string> Play::Run(const std::string& script, const std::strin
     if (!pictureFolder_.empty()) Screen::SetWatched(true);
     try {
       const auto command = commands_.find(words[0]);
-      if (command == commands_.end()) throw PlayFailure(fmt::format("there is no command \"{}\"", words[0]));
+      if (command == commands_.end())
+        throw PlayFailure(fmt::format("there is no command \"{}\"; there are {}", words[0], fmt::join(std::views::keys(commands_), ", ")));
       command->second(*this, {words.begin() + 1, words.end()});
       FailOnLoggedError();
     } catch (const std::exception& failure) {
