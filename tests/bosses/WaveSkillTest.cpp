@@ -7,11 +7,12 @@
 #include "app/helpers/JMath.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/field/UnitContracts.h"
-#include "battle/hud/UIWaveBar.h"
+#include "battle/hud/WaveTally.h"
 #include "battle/stats/StatsUnitController.h"
 #include "battle/units/CloneDataSummonedUnit.h"
 #include "battle/waves/EnemySpawnController.h"
 #include "battle/waves/T_WaveControl.h"
+#include "bosses/battle/ModuleWorldBossWave.h"
 #include "bosses/waveskills/DamagingWaveSkills.h"
 #include "bosses/waveskills/ModuleWaveSkillBase.h"
 #include "bosses/waveskills/SystemSkillsController.h"
@@ -24,6 +25,7 @@
 #include "definitions/lands/WorldMapLandData.h"
 #include "definitions/stores/DataWorldMapPoints.h"
 #include "definitions/stores/ReadDataAllSummoned.h"
+#include "definitions/stores/ReadDataWorldBoss.h"
 #include "definitions/units/DatatypeUnit.h"
 #include "definitions/waves/DataTypeWaveSkill.h"
 #include "definitions/waves/EnemySet.h"
@@ -175,21 +177,25 @@ TEST_F(WaveSkillTest, RevengersComeOnceAndOnlyInTheirOwnBattle) {
   EXPECT_TRUE(Enemies().empty());
 }
 
-TEST_F(WaveSkillTest, TheSwordDanceCallsItsThree) {
+TEST_F(WaveSkillTest, TheSwordDanceCallsItsThreeAndTheyCountAsBeatenWhenTheyFall) {
   Begin({"ews005"});
   Strike();
   RunSeconds(1);
-  EXPECT_EQ(Enemies().size(), 3u);
+  ASSERT_EQ(Enemies().size(), 3u);
   EXPECT_FALSE(Skill().IsReady());
+  EXPECT_EQ(WaveTally::EnemiesLeft(), WaveTally::Enemies());
+  Enemies().front()->takeDamaged()->UnitForceDie(true);
+  EXPECT_EQ(WaveTally::EnemiesLeft(), WaveTally::Enemies() - 1);
 }
 
 TEST_F(WaveSkillTest, TheSecondBossIsAnotherAndComesOnceNearTheEnd) {
   Begin({"ews008"});
-  float& progress = T_WaveControl::instance->waveBar->percentWave;
-  progress = 0.89f;
+  EnemySpawnController& spawner = *EnemySpawnController::Instance;
+  spawner.amountEnemies = 100;
+  spawner.count = 89;
   RunSeconds(0.5f);
   EXPECT_TRUE(Enemies().empty());
-  progress = 0.9f;
+  spawner.count = 90;
   RunSeconds(0.5f);
   ASSERT_EQ(Enemies().size(), 1u);
   const DatatypeUnit& boss = Enemies().front()->dataUnit;
@@ -198,11 +204,23 @@ TEST_F(WaveSkillTest, TheSecondBossIsAnotherAndComesOnceNearTheEnd) {
     for (const EnemySet& own : subWave.enemies) EXPECT_NE(own.enemy->unitID, boss.unitID);
 }
 
+TEST_F(WaveSkillTest, NothingOfTheLastWaveComesIntoAWorldBossesCave) {
+  Begin({});
+  EnemySpawnController::Instance->count = EnemySpawnController::Instance->amountEnemies;
+  T_WaveControl::instance->ExitBattle();
+  ModuleWorldBossWave::Fight(*ReadDataWorldBoss::Instance().GetWB(0));
+  RunSeconds(0.2f);
+  SystemSkillsController::Instance->CreateModuleSkills(Skills{SystemSkillsManager::Find("ews007"), SystemSkillsManager::Find("ews008")});
+  RunSeconds(3);
+  EXPECT_EQ(Enemies().size(), 1u);
+}
+
 TEST_F(WaveSkillTest, TheWarDrumsCountOnceAndEndWithTheBattle) {
   const auto damageOfAnEnemy = [] {
     EnemySet enemy(ReadDataAllSummonedStore::Instance().Find("e001"), 1, 1);
     enemy.power = 1000;
-    return EnemySpawnController::Instance->SpawnEnemy(enemy)->object().Get<StatsUnitController>()->GetStatOnBattle(ModifyStatsType::Damage);
+    return EnemySpawnController::Instance->SpawnReinforcement(enemy)->object().Get<StatsUnitController>()->GetStatOnBattle(
+        ModifyStatsType::Damage);
   };
   Begin({"ews006"});
   Skill().DeploySkill();

@@ -5,7 +5,6 @@
 #include "battle/figures/Aim.h"
 #include "battle/figures/SkeletonAssetController.h"
 #include "battle/figures/UnitAnimationController.h"
-#include "battle/hud/UIWaveBar.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/EnemySpawnController.h"
 #include "battle/waves/T_WaveControl.h"
@@ -130,7 +129,7 @@ TEST_F(LogsTest, TheWatchdogLeavesABattleWhoseEnemiesStopComing) {
   BugHandle::Instance->isCheckUnitActive = false;
   EnemySpawnController::Instance->spawnPosition.x = 1000;
   T_WaveControl::instance->StartBattle();
-  T_WaveControl::instance->waveBar->amountEnemies = 1000;
+  EnemySpawnController::Instance->amountEnemies = 1000;
   RunSeconds(105);
   EXPECT_TRUE(GameState::IsPlaying());
   ASSERT_TRUE(RunUntil([] { return GameState::Is(StateGame::PreparePhase); }, 60));

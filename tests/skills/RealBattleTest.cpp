@@ -164,6 +164,9 @@ TEST_F(RealBattle, SkippingWavesCoolsDownInWavesAndNeverInAReplay) {
     StartWave(wave);
     EXPECT_EQ(waveAfterATap(), next);
   }
+  StartWave(30);
+  Castle().UnitForcePercentDamaged(100, true);
+  EXPECT_EQ(waveAfterATap(), 30) << "a fallen castle stays lost";
   T_WaveControl::SetCurrentWave(50);
   T_WaveControl::instance->StartBattleReplay();
   EXPECT_EQ(waveAfterATap(), 50);

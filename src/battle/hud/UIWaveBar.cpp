@@ -10,8 +10,6 @@
 
 namespace {
 
-constexpr float kNearlyAll = 0.05f;
-
 void Write(Text* label, std::string_view text) {
   if (label) label->text = text;
 }
@@ -24,18 +22,15 @@ void JumpTo(Image* bar, float fill) {
 
 }  // namespace
 
+void UIWaveBar::OnStart() { EnemySpawnController::Instance->Advanced.Add(this, &UIWaveBar::UpdateWaveBar); }
+
 void UIWaveBar::ActiveWaveBar(bool isActive) {
   if (waveBarObject) waveBarObject->SetActive(isActive);
 }
 
-void UIWaveBar::SetWaveBar(int waveNumber, int amount, bool isReplay) {
-  SetWaveBar(fmt::format("{} {}", isReplay ? "REPLAY" : "WAVE", waveNumber), amount);
-}
+void UIWaveBar::SetWaveBar(int waveNumber, bool isReplay) { SetEmptyBar(fmt::format("{} {}", isReplay ? "REPLAY" : "WAVE", waveNumber)); }
 
-void UIWaveBar::SetWaveBar(std::string_view title, int amount) {
-  amountEnemies = amount;
-  count = 0;
-  percentWave = 0;
+void UIWaveBar::SetEmptyBar(std::string_view title) {
   JumpTo(imgFill, 0);
   Write(wave, title);
 }
@@ -53,10 +48,7 @@ void UIWaveBar::ShowWhetherABossComes(const WavePlayListDataType& playList) {
 }
 
 void UIWaveBar::UpdateWaveBar() {
-  ++count;
-  percentWave = static_cast<float>(count) / static_cast<float>(std::max(amountEnemies, 1));
-  if (imgFill) Extension::SliderBarUpdate(*imgFill, imgFill->fill, percentWave);
-  if (std::abs(percentWave - 1) < kNearlyAll && EnemySpawnController::Instance) EnemySpawnController::Instance->IsSummonFinished = true;
+  if (imgFill) Extension::SliderBarUpdate(*imgFill, imgFill->fill, EnemySpawnController::Instance->PercentWave());
 }
 
 void UIWaveBar::SetHomeWaveBar(std::string_view waveNumber) { Write(waveMainText, fmt::format("Wave {}", waveNumber)); }

@@ -8,8 +8,7 @@ class Image;
 class Text;
 struct WavePlayListDataType;
 
-// Shows how many of a wave's enemies have come. It also declares the spawning finished when nearly all have, so that a large wave does not
-// wait for its last stragglers.
+// Shows how many of a wave's enemies have come.
 class UIWaveBar : public Component {
  public:
   Ref<Object> waveBarObject;
@@ -21,19 +20,18 @@ class UIWaveBar : public Component {
   // At home: the next wave to win.
   Ref<Text> waveMainText;
 
-  int amountEnemies = 0;
-  int count = 0;
-  float percentWave = 0;
-
+  void OnStart() override;
   void OnDisable() override { ActiveWaveBar(false); }
 
   void ActiveWaveBar(bool isActive);
-  void SetWaveBar(int waveNumber, int amount, bool isReplay);
-  void SetWaveBar(std::string_view title, int amount);
+  // These two empty the bar.
+  void SetWaveBar(int waveNumber, bool isReplay);
+  void SetEmptyBar(std::string_view title);
   // For a battle without a play list: a full bar.
   void SetWaveBar(std::string_view textSpecial);
   void ShowWhetherABossComes(const WavePlayListDataType& playList);
-  // One more enemy has come.
-  void UpdateWaveBar();
   void SetHomeWaveBar(std::string_view waveNumber);
+
+ private:
+  void UpdateWaveBar();
 };

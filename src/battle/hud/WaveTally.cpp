@@ -1,8 +1,8 @@
 #include "battle/hud/WaveTally.h"
 
 #include "battle/field/CollectDataAllUnit.h"
-#include "battle/hud/UIWaveBar.h"
 #include "battle/phases/GameState.h"
+#include "battle/waves/EnemySpawnController.h"
 #include "battle/waves/T_WaveControl.h"
 #include "player/wallet/CurrencyStorages.h"
 
@@ -28,9 +28,13 @@ WaveTally::Gains WaveTally::Gained() const {
   return {now.coins - atStart_.coins, now.crystals - atStart_.crystals, CurrencyStorages::Instance->SumWaveExp};
 }
 
-int WaveTally::Enemies() { return T_WaveControl::instance->waveBar->amountEnemies; }
+int WaveTally::Enemies() {
+  const EnemySpawnController& spawner = *EnemySpawnController::Instance;
+  return spawner.amountEnemies + spawner.amountEnemyByWaveSkill;
+}
 
 int WaveTally::EnemiesLeft() {
   const auto onField = static_cast<int>(CollectDataAllUnit::Instance->GetMyListAliveSummoned(UnitTag::Enemy).size());
-  return std::clamp(Enemies() - T_WaveControl::instance->waveBar->count + onField, 0, Enemies());
+  const int toCome = EnemySpawnController::Instance->amountEnemies - EnemySpawnController::Instance->count;
+  return std::clamp(toCome + onField, 0, Enemies());
 }

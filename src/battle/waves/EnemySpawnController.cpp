@@ -4,14 +4,13 @@
 #include "battle/field/ModuleUnitMove.h"
 #include "battle/field/UnitContracts.h"
 #include "battle/hud/BossHerald.h"
-#include "battle/hud/UIWaveBar.h"
 #include "battle/phases/GameState.h"
 #include "battle/pools/PoolingObjectController.h"
 #include "battle/units/CloneDataSummonedUnit.h"
-#include "battle/waves/T_WaveControl.h"
 #include "definitions/formulas/FormulaEnemyWave.h"
 #include "definitions/random/RandomSystemSeed.h"
 #include "definitions/units/DataSummonedUnit.h"
+#include "definitions/waves/WavePlayListData.h"
 #include "skills/casting/ISkillControl.h"
 
 namespace {
@@ -20,18 +19,29 @@ constexpr float kBeat = 0.1f;
 constexpr float kElbowRoom = 0.3f;
 constexpr int kMostRedraws = 20;
 constexpr float kFlyerLift = 1;
+constexpr float kNearlyAll = 0.05f;
 
 }  // namespace
 
-Routine EnemySpawnController::SpawnEnemyCoroutine(WavePlayListDataType list, std::optional<Vec2> offset) {
+void EnemySpawnController::Reset() {
+  amountEnemies = count = amountEnemyByWaveSkill = 0;
   IsSummonFinished = false;
+}
+
+void EnemySpawnController::Advance() {
+  ++count;
+  if (std::abs(PercentWave() - 1) < kNearlyAll) IsSummonFinished = true;
+  Advanced.Raise();
+}
+
+Routine EnemySpawnController::SpawnEnemyCoroutine(WavePlayListDataType list, std::optional<Vec2> offset) {
+  amountEnemies = list.SumAmount();
   if (!GameState::IsPlaying()) co_await NextFrame();
 
-  const int amount = list.SumAmount();
   const int wave = list.waveIndexOfOverwrite;
   for (SubWaveEnemySet& subWave : list.subWaveEnemySet) {
     co_await Seconds(kBeat);
-    const float subWaveDelay = FormulaEnemyWave::GetSubWaveSpawnDelay(wave, amount);
+    const float subWaveDelay = FormulaEnemyWave::GetSubWaveSpawnDelay(wave, amountEnemies);
     for (EnemySet& entry : subWave.enemies) {
       const float unitDelay = FormulaEnemyWave::GetSpawnUnitDelay(wave);
       for (int unit = 0; entry.enemy && unit < entry.amountPerRound; ++unit) {
@@ -39,7 +49,7 @@ Routine EnemySpawnController::SpawnEnemyCoroutine(WavePlayListDataType list, std
         do {
           co_await Seconds(kBeat);
         } while (!SpawnEnemy(entry, offset ? *offset : GetEnemySpawnOffset()));
-        if (T_WaveControl::instance && T_WaveControl::instance->waveBar) T_WaveControl::instance->waveBar->UpdateWaveBar();
+        Advance();
         co_await Seconds(unitDelay);
       }
       co_await Seconds(kBeat);
@@ -56,6 +66,12 @@ CloneDataSummonedUnit* EnemySpawnController::SpawnEnemy(const EnemySet& entry, V
   clone->object().SetPosition(spawnPosition + offset);
   clone->InitEnemy(entry);
   if (entry.enemy->unitGenre == UnitGenre::Boss) IfPresent(&BossHerald::Announce, entry.enemy->unitName);
+  return clone;
+}
+
+CloneDataSummonedUnit* EnemySpawnController::SpawnReinforcement(const EnemySet& entry) {
+  CloneDataSummonedUnit* clone = SpawnEnemy(entry, GetEnemySpawnOffset());
+  if (clone) ++amountEnemyByWaveSkill;
   return clone;
 }
 

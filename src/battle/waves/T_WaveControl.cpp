@@ -71,6 +71,11 @@ CastleUnit* T_WaveControl::playerCastle() const {
   return castles && castles->castlePlayer ? &castles->castlePlayer->castleUnit() : nullptr;
 }
 
+bool T_WaveControl::IsCastleLost() const {
+  const CastleUnit* castle = playerCastle();
+  return !castle || castle->currentHealth <= 0;
+}
+
 ModuleWave& T_WaveControl::Module() const {
   const BattleMode mode = BattleModeSingleton::Instance().BattleMode();
   return *(mode == BattleMode::WorldBoss ? WorldBossWave : mode == BattleMode::Map ? WorldMapWave : NormalWave);
@@ -84,8 +89,10 @@ void T_WaveControl::Start(void (ModuleWave::*start)()) {
   GameState::Instance->HurryToPreparePhase();
   if (!GameState::Is(StateGame::PreparePhase)) return;
 
+  lastBattleMode = BattleModeSingleton::Instance().BattleMode();
   isEnd = false;
-  EnemySpawnController::Instance->IsSummonFinished = false;
+  currentWave = {};
+  EnemySpawnController::Instance->Reset();
   (Module().*start)();
   if (!GameState::IsPlaying()) return;
   IfPresent(&StartBattleController::BattleStartOnClick);
@@ -101,7 +108,7 @@ void T_WaveControl::ConfigWave() {
 
 void T_WaveControl::ReplacePlayList(WavePlayListDataType list) {
   currentWave = std::move(list);
-  waveBar->SetWaveBar(_wave, currentWave.SumAmount(), false);
+  waveBar->SetWaveBar(_wave, false);
   waveBar->ShowWhetherABossComes(currentWave);
 }
 

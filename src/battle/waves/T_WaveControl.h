@@ -24,10 +24,12 @@ class T_WaveControl : public FetchDataBase {
   Ref<UIWaveBar> waveBar;
   Ref<Object> GamePlayPanel;
 
+  // Empty in a battle against a world boss.
   WavePlayListDataType currentWave;
   int waveGenerate = 1;
   // The last battle was lost or left.
   bool isLastWaveNotPass = false;
+  // Of the last battle that was started.
   BattleMode lastBattleMode = BattleMode::Wave;
   bool isReplaying = false;
   // The wave from which an ability that skips waves cools down. It is not saved: after loading, the count begins again.
@@ -50,6 +52,8 @@ class T_WaveControl : public FetchDataBase {
   void WaveSet(int wave) { _wave = wave; }
 
   CastleUnit* playerCastle() const;
+  // It has fallen, and nothing turns the battle any more.
+  bool IsCastleLost() const;
 
   // Both do nothing while a battle runs.
   void StartBattle();

@@ -9,7 +9,6 @@
 #include "app/sound/SoundControl.h"
 #include "battle/camera/CameraControl.h"
 #include "battle/camera/EnvironmentController.h"
-#include "battle/castle/CastleUnit.h"
 #include "battle/effects/ParticleManager.h"
 #include "battle/hud/UIWaveBar.h"
 #include "battle/phases/GameState.h"
@@ -50,10 +49,7 @@ void ModuleWorldBossWave::Fight(const DataWorldBoss& boss) {
   T_WaveControl::instance->StartBattle();
 }
 
-void ModuleWorldBossWave::StartBattle() {
-  main.lastBattleMode = BattleMode::WorldBoss;
-  Begin(T_WaveControl::CurrentWave(), false);
-}
+void ModuleWorldBossWave::StartBattle() { Begin(T_WaveControl::CurrentWave(), false); }
 
 void ModuleWorldBossWave::EnemiesSet(int /*wave*/) { GameState::Instance->WhenPlayingPhase(); }
 
@@ -68,8 +64,7 @@ void ModuleWorldBossWave::StartWave() {
 }
 
 void ModuleWorldBossWave::BattleEnd() {
-  const CastleUnit* castle = main.playerCastle();
-  const bool isLose = !castle || castle->currentHealth <= 0;
+  const bool isLose = main.IsCastleLost();
   main.isLastWaveNotPass = isLose;
   IfPresent(&AutoBattleTimeSystem::SetAutoPlayOff);
   IfPresent(&WaveReward::RewardEndWorldBossWave, isLose);

@@ -4,7 +4,6 @@
 #include <utility>
 #include <vector>
 
-#include "app/helpers/Extension.h"
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JDebug.h"
 #include "app/helpers/JMath.h"
@@ -52,7 +51,7 @@ Routine ModuleSummon::Call() {
   for (int called = 0; called < data_.amount; ++called) {
     co_await Seconds(kBeat);
     if (!IsBattleOn()) break;
-    EnemySpawnController::Instance->SpawnEnemy(summoned);
+    EnemySpawnController::Instance->SpawnReinforcement(summoned);
     IfPresent(&SoundControl::PlayAbilitySound, data_.sound);
   }
 }
@@ -70,7 +69,7 @@ void ModuleDoubleBoss::SendBoss() {
   auto others = ReadDataAllSummonedStore::Instance().GetSummonedBossEnemyByWave(host_.currentWave);
   std::erase(others, boss.enemy);
   if (!others.empty()) boss.enemy = others[RandomSystemSeed::RandomRange(SeedType::WaveSystem, 0, static_cast<int>(others.size()))];
-  EnemySpawnController::Instance->SpawnEnemy(boss);
+  EnemySpawnController::Instance->SpawnReinforcement(boss);
   PulseCard();
 }
 
@@ -84,14 +83,14 @@ void ModuleExtraMonster::DeploySkill() {
   const auto usual = static_cast<float>(FormulaEnemyWave::GentAmountEnemyInWave(host_.currentWave));
   const int amount = JMath::JRoundToInt(JMath::JUnitPercent(data_.percentAdd) * usual);
   const std::vector<EnemySet> ordinary = LatestEntriesOf(UnitGenre::Normal);
-  if (!ordinary.empty() && !Extension::IsCurrentBattleMode(BattleMode::WorldBoss)) Run(Send(ordinary.back(), amount));
+  if (!ordinary.empty()) Run(Send(ordinary.back(), amount));
 }
 
 Routine ModuleExtraMonster::Send(EnemySet enemy, int amount) {
   for (int sent = 0; sent < amount; ++sent) {
     co_await Seconds(1);
     if (!IsBattleOn()) break;
-    EnemySpawnController::Instance->SpawnEnemy(enemy);
+    EnemySpawnController::Instance->SpawnReinforcement(enemy);
   }
 }
 

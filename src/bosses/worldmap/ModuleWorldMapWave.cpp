@@ -8,7 +8,6 @@
 #include "app/panels/UIPanelController.h"
 #include "battle/camera/CameraControl.h"
 #include "battle/camera/EnvironmentController.h"
-#include "battle/castle/CastleUnit.h"
 #include "battle/hud/UIWaveBar.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
@@ -31,14 +30,13 @@ void ShowResult(bool isWin) {
 }  // namespace
 
 void ModuleWorldMapWave::StartBattle() {
-  main.lastBattleMode = BattleMode::Map;
   PlayerHistory::Note(fmt::format("Start Land Battle : {}", T_WaveControl::CurrentWave()));
   Begin(T_WaveControl::CurrentWave(), false);
 }
 
 void ModuleWorldMapWave::EnemiesSet(int /*wave*/) {
   main.currentWave = WorldMapSystem::Instance->GetMonster(Land());
-  if (main.waveBar) main.waveBar->SetWaveBar("EMs", main.currentWave.SumAmount());
+  if (main.waveBar) main.waveBar->SetEmptyBar("EMs");
   GameState::Instance->WhenPlayingPhase();
 }
 
@@ -51,8 +49,7 @@ void ModuleWorldMapWave::StartWave() {
 }
 
 void ModuleWorldMapWave::BattleEnd() {
-  const CastleUnit* castle = main.playerCastle();
-  const bool isWin = castle && castle->currentHealth > 0;
+  const bool isWin = !main.IsCastleLost();
   main.isLastWaveNotPass = !isWin;
   IfPresent(&AutoBattleTimeSystem::SetAutoPlayOff);
   if (isWin) IfPresent(&WaveReward::RewardEndLandWave);

@@ -6,7 +6,6 @@
 #include "app/helpers/JDebug.h"
 #include "app/panels/UINotificationManager.h"
 #include "battle/field/CollectDataAllUnit.h"
-#include "battle/hud/UIWaveBar.h"
 #include "battle/phases/CheckGamePlayTools.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/EnemySpawnController.h"
@@ -21,7 +20,7 @@
 
 namespace {
 
-constexpr float kFullBar = 0.98f;
+constexpr float kNearlyAll = 0.98f;
 // On the watchdog's clocks.
 constexpr float kLongestEmptyField = 5, kLongestWithoutSpawn = 55, kLongestWithoutHit = 30;
 
@@ -55,14 +54,13 @@ void BugHandle::OnLateUpdate() {
 }
 
 void BugHandle::CheckWave() {
-  const T_WaveControl& waves = *T_WaveControl::instance;
-  if (Extension::IsCurrentBattleMode(BattleMode::WorldBoss) || waves.waveConfig->isTestWave) return;
-  if (waves.waveBar->percentWave < kFullBar) {
+  const EnemySpawnController& spawner = *EnemySpawnController::Instance;
+  if (Extension::IsCurrentBattleMode(BattleMode::WorldBoss) || T_WaveControl::instance->waveConfig->isTestWave) return;
+  if (spawner.PercentWave() < kNearlyAll) {
     if ((timeSpawnEnemy_ += Time::Delta()) <= kLongestWithoutSpawn) return;
     JDebug::SetMessageColor(fmt::format("Spawn Enemy Bug timeSpawnEnemy {}", timeSpawnEnemy_), JDebug::kRed);
     Leave(ErrorLogType::Normal, "Spawn Enemy Bug", "Spawn Enemy Bug ");
-  } else if (EnemySpawnController::Instance->IsSummonFinished &&
-             CollectDataAllUnit::Instance->GetMyListAliveSummoned(UnitTag::Enemy).empty()) {
+  } else if (spawner.IsSummonFinished && CollectDataAllUnit::Instance->GetMyListAliveSummoned(UnitTag::Enemy).empty()) {
     if ((timeCountEndWave_ += Time::Delta()) <= kLongestEmptyField) return;
     JDebug::SetMessageColor(fmt::format("Wave Play Bug Bug {}", timeCountEndWave_), JDebug::kRed);
     Leave(ErrorLogType::Normal, "Wave Play Bug", "Wave Play Bug");

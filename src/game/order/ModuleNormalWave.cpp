@@ -5,7 +5,6 @@
 #include "app/helpers/JDebug.h"
 #include "app/panels/UINotificationManager.h"
 #include "battle/camera/CameraControl.h"
-#include "battle/castle/CastleUnit.h"
 #include "battle/damage/DPSTest.h"
 #include "battle/hud/UIWaveBar.h"
 #include "battle/phases/BattleModeSetting.h"
@@ -24,10 +23,7 @@
 #include "live/autobattle/AutoBattleTimeSystem.h"
 #include "live/review/NReview.h"
 
-void ModuleNormalWave::StartBattle() {
-  main.lastBattleMode = BattleMode::Wave;
-  Begin(T_WaveControl::CurrentWave(), false);
-}
+void ModuleNormalWave::StartBattle() { Begin(T_WaveControl::CurrentWave(), false); }
 
 void ModuleNormalWave::EnemiesSet(int wave) {
   main.currentWave = WaveGenerate::Instance->GetMonsterWave(wave, BattleMode::Wave);
@@ -35,7 +31,7 @@ void ModuleNormalWave::EnemiesSet(int wave) {
   JDebug::SetMessageColor(fmt::format("  Power Enemies : {}", main.currentWave.SumPowerStats()), JDebug::kYellow);
   JDebug::SetMessageColor(fmt::format(" Your Power : {}", BattleModeSetting::SumPlayerPower()), JDebug::kYellow);
 
-  if (main.waveBar) main.waveBar->SetWaveBar(wave, main.currentWave.SumAmount(), main.isReplaying);
+  if (main.waveBar) main.waveBar->SetWaveBar(wave, main.isReplaying);
   PlayerHistory::WaveStarted(wave);
   GameState::Instance->WhenPlayingPhase();
 }
@@ -55,9 +51,7 @@ void ModuleNormalWave::StartWave() {
 }
 
 void ModuleNormalWave::BattleEnd() {
-  const CastleUnit* castle = main.playerCastle();
-  const bool lost = !castle || castle->currentHealth <= 0;
-  main.lastBattleMode = BattleMode::Wave;
+  const bool lost = main.IsCastleLost();
   main.isLastWaveNotPass = lost;
   IfPresent(&AutoBattleTimeSystem::AirTimeStopLosing, lost);
   IfPresent(&QuestControl::CheckBattle);

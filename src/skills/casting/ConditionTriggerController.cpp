@@ -6,10 +6,9 @@
 #include "battle/castle/ManaPlayer.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/field/UnitContracts.h"
-#include "battle/hud/UIWaveBar.h"
 #include "battle/phases/GameState.h"
 #include "battle/stats/StatsUnitController.h"
-#include "battle/waves/T_WaveControl.h"
+#include "battle/waves/EnemySpawnController.h"
 #include "skills/casting/ExtensionSkill.h"
 
 namespace ConditionTriggerController {
@@ -33,7 +32,7 @@ bool IsAnyLiving(UnitTag side, auto matches) {
 
 }  // namespace
 
-bool IsWaveProgressMore(float share) { return T_WaveControl::instance->waveBar->percentWave >= share; }
+bool IsWaveProgressMore(float share) { return EnemySpawnController::Instance->PercentWave() >= share; }
 
 bool IsCastlePlayerHPMore(UnitTag tag, float percent) {
   const std::optional<float> share = CastleHealthShare(ExtensionSkill::HomeSide(tag));

@@ -3,7 +3,6 @@
 #include "battle/camera/EnvironmentController.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/hud/UIFailPanel.h"
-#include "battle/hud/UIWaveBar.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/EnemySpawnController.h"
 #include "battle/waves/T_WaveControl.h"
@@ -68,19 +67,6 @@ TEST_F(MainScreen, ADragMovesTheViewWithinTheLimitsOfThePhase) {
 TEST_F(MainScreen, ABattleBegunDuringAGlideIsStillSeen) {
   Do("tap Town\ntap Battle\nwait 3");
   EXPECT_FLOAT_EQ(CameraX(), CameraControl::battlePosition.x);
-}
-
-TEST_F(MainScreen, SpawningCountsAsFinishedWithinFivePercentOfTheEnd) {
-  UIWaveBar& bar = *T_WaveControl::instance->waveBar;
-  bool& finished = EnemySpawnController::Instance->IsSummonFinished;
-  for (const auto& [amount, finishedAt] : {std::pair{10, 10}, {40, 39}, {100, 96}}) {
-    finished = false;
-    bar.SetWaveBar(1, amount, false);
-    EXPECT_EQ(bar.percentWave, 0);
-    while (!finished && bar.count < amount) bar.UpdateWaveBar();
-    EXPECT_TRUE(finished);
-    EXPECT_EQ(bar.count, finishedAt);
-  }
 }
 
 TEST_F(MainScreen, ALostWaveOffersASecondTry) {

@@ -11,6 +11,7 @@
 #include "battle/units/CloneDataSummonedUnit.h"
 #include "battle/waves/EnemySpawnController.h"
 #include "battle/waves/T_WaveControl.h"
+#include "definitions/stores/ReadDataAllSummoned.h"
 #include "engine/play/Play.h"
 #include "live/WaveReward.h"
 #include "player/saving/SaveDataManager.h"
@@ -69,7 +70,9 @@ TEST_F(WaveControlTest, AWinIsSafeWhileItsBannerStillShows) {
 }
 
 TEST_F(WaveControlTest, AReplayFightsTheWaveBeforeAndChangesNoWave) {
+  waves.lastBattleMode = BattleMode::WorldBoss;
   waves.StartBattleReplay();
+  EXPECT_EQ(waves.lastBattleMode, BattleMode::Wave);
   EXPECT_EQ(waves.WaveCurrent(), 11);
   waves.EndBattle();
   ASSERT_TRUE(RunTo(StateGame::VictoryPhase));
@@ -154,6 +157,20 @@ TEST_F(WaveControlTest, ARollbackEndsTheRunningBattle) {
   SaveDataManager::Instance->LoadOnCloudStorage();
   ASSERT_TRUE(RunTo(StateGame::PreparePhase));
   EXPECT_EQ(std::tuple(victories, losses), std::tuple(0, 1));
+}
+
+TEST_F(WaveControlTest, SpawningCountsAsFinishedWithinFivePercentOfTheEnd) {
+  const EnemySpawnController& spawner = *EnemySpawnController::Instance;
+  Tester::Instance->isCastleImmune = Tester::Instance->isEnemyImmune = true;
+  for (const auto& [amount, finishedAt] : {std::pair{10, 10}, {40, 39}, {100, 96}}) {
+    waves.StartBattle();
+    waves.ReplacePlayList({1, {{{EnemySet(ReadDataAllSummonedStore::Instance().Find("e001"), amount, 1)}}}});
+    waves.StartSpawning();
+    EXPECT_EQ(spawner.PercentWave(), 0);
+    ASSERT_TRUE(RunUntil([&] { return spawner.IsSummonFinished; }, 300));
+    EXPECT_EQ(spawner.count, finishedAt);
+    waves.ExitBattle();
+  }
 }
 
 TEST_F(WaveControlTest, AnEmptyPoolDelaysEnemiesButLosesNone) {

@@ -25,6 +25,7 @@ float ModuleJumpWaveSkill::CooldownTime() const { return static_cast<float>(jump
 std::optional<std::string> ModuleJumpWaveSkill::UnmetSkillCondition() const {
   const T_WaveControl* waves = T_WaveControl::instance;
   if (!waves || waves->isReplaying || !Extension::IsCurrentBattleMode(BattleMode::Wave)) return "Only a new wave can be skipped";
+  if (waves->IsCastleLost()) return "The castle has fallen";
   const float left = CooldownTimeLeft();
   if (left <= 0) return std::nullopt;
   return left == 1 ? "Ready in the next wave" : fmt::format("Ready in {} waves", left);
@@ -36,7 +37,7 @@ void ModuleJumpWaveSkill::CastingSkill(bool isManualActiveSkill) {
 
 void ModuleJumpWaveSkill::SkillExecute() {
   state_ = StateSkill::End;
-  if (!GameState::IsPlaying()) return;
+  if (!GameState::IsPlaying() || UnmetSkillCondition()) return;
   ParticleManager::InstantiateParticle(Effect("skills/curtain"), clone().object());
   PlayAbilitySound();
   JDebug::SetMessage(fmt::format("Go Next + {} wave", jump_.amountSkip));
