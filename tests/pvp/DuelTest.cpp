@@ -148,6 +148,10 @@ TEST_F(DuelTest, WhenTimeRunsOutOrThePlayerGivesUpTheBattleIsLost) {
   WaitForResult();
   EXPECT_LT(BattleControllerBase::instance->BattleTime(), 0.1);
   EXPECT_TRUE(Result().ribbons[1]->IsActive());
+
+  EnterArena("{}", "{}");
+  PVPGameController::instance->EndBattle(true);
+  EXPECT_FALSE(RunUntil(GameState::IsPlaying, 6)) << "after giving up in the countdown";
 }
 
 TEST_F(DuelTest, EveryHeroFightsOnBothSidesAndLeavesTheWalletAlone) {

@@ -7,7 +7,7 @@
 #include "pvp/battle/PVPGameController.h"
 
 Routine PVPAutoBattleCountdown::Count() {
-  for (int left = countdown; left > 0; --left) {
+  for (int left = countdown; left > 0 && !PVPGameController::instance->isGameEnd; --left) {
     text->text = std::to_string(left);
     text->object().localScale = {1.6f, 1.6f};
     Tween::Scale(*text, {1, 1}, 0.3f).SetEase(Ease::OutBack);
@@ -16,6 +16,5 @@ Routine PVPAutoBattleCountdown::Count() {
   }
   co_await NextFrame();
   banner->SetActive(false);
-  SoundControl::PlayUI(&UISound::waveStart);
   PVPGameController::instance->PlayPhase();
 }

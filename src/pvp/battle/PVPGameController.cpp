@@ -2,6 +2,7 @@
 
 #include "app/helpers/IfPresent.h"
 #include "app/scenes/BattleModeSingleton.h"
+#include "app/sound/SoundControl.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/field/UnitContracts.h"
 #include "battle/phases/BattleControllerBase.h"
@@ -39,6 +40,8 @@ void PVPGameController::OnStart() {
 void PVPGameController::OnDestroy() { BattleModeSingleton::Instance().SetBattleMode(BattleMode::Wave); }
 
 void PVPGameController::PlayPhase() {
+  if (isGameEnd) return;
+  SoundControl::PlayUI(&UISound::waveStart);
   BattleControllerBase::instance->startTime = Time::Now();
   GameState::Instance->WhenPlayingPhase();
   PVPCloneCollector::instance->OnPlayingPhase();

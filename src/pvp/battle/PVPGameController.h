@@ -13,6 +13,7 @@ class PVPGameController : public Component {
   void OnStart() override;
   void OnDestroy() override;
 
+  // Does nothing if the player has given up during the countdown.
   void PlayPhase();
   // A broken castle, the clock and the exit all lead here; the first of them decides.
   void EndBattle(bool isLose);
