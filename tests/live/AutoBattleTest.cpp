@@ -1,9 +1,11 @@
 #include "LiveTest.h"
+#include "app/panels/UIPanelController.h"
 #include "app/widgets/ButtonDynamic.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/hud/UIFailPanel.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
+#include "collections/unlocks/UINewUnlockPanel.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/remote/RemoteConfig.h"
 #include "engine/ui/Widgets.h"
@@ -83,6 +85,24 @@ TEST_F(AutoBattle, FightsOneWaveUnlessToldToKeepGoing) {
   T_WaveControl::instance->EndBattle();
   ASSERT_TRUE(RunUntil([] { return Panel().IsActivePanel(); }));
   EXPECT_FALSE(AutoBattleTimeSystem::IsOn());
+}
+
+TEST_F(AutoBattle, NothingLiesOverTheNextBattleAndTheBackKeyStopsTheGauge) {
+  Bank().JustAddTime(10);
+  Bank().BtnFunc();
+  EXPECT_FALSE(Panel().closeBtn->myBTN->IsVisible());
+  UINewUnlockPanel::Instance->AnnounceOnce({.name = "Russet"});
+  ASSERT_TRUE(RunUntil(GameState::IsPlaying));
+  Bank().AddTime(0, 10, 0);
+  RunSeconds(1);
+  EXPECT_TRUE(UIPanelController::Instance->IsZeroPanel());
+  EXPECT_EQ(Time::scale, 1);
+
+  Lose();
+  UIPanelController::Instance->onBackKey();
+  EXPECT_FALSE(AutoBattleTimeSystem::IsOn());
+  EXPECT_TRUE(RunUntil([] { return UINewUnlockPanel::Instance->IsActivePanel(); }));
+  EXPECT_FALSE(RunUntil(GameState::IsPlaying, 4));
 }
 
 class Advert : public AutoBattle {

@@ -143,6 +143,18 @@ TEST_F(Tutorial, AStepSweepsTheBagAwayAndGivesItBack) {
         wait for "Bag window")");
 }
 
+TEST_F(Tutorial, TheFirstWorldBossIsFoughtWithoutTheWindowThatWasSweptAway) {
+  Document().Wave = 20;
+  UIPanelController::Instance->inventoryPanel->OpenPanel();
+  Offer(WorldBoss_Ready);
+  Do(R"(tap Next
+        tap accept
+        wait for "Fire Demon"
+        expect no "Bag window")");
+  EXPECT_TRUE(GameState::IsPlaying());
+  EXPECT_EQ(Time::scale, 1);
+}
+
 TEST_F(Tutorial, AStepWaitsForAWindowThatWouldNotComeBackAndForTheEndOfABattle) {
   Document().Wave = 8;
   UIPanelController::Instance->settingPanel->OpenPanel();

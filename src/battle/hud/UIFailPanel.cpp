@@ -57,10 +57,7 @@ void Beckon(Object& button) {
 
 void UIFailPanel::OnStart() {
   if (!GameState::Instance) return;
-  GameState::Instance->PlayingPhase.Add(this, [this] {
-    wasReplay_ = T_WaveControl::instance->isReplaying;
-    if (IsActivePanel()) ClosePanel();
-  });
+  GameState::Instance->PlayingPhase.Add(this, [this] { wasReplay_ = T_WaveControl::instance->isReplaying; });
 }
 
 void UIFailPanel::OpenPanel() {

@@ -41,7 +41,10 @@ void GamePlayTimeController::SetSpeedTimeScale() {
   if (GameState::IsPlaying() && !IsGamePause) Time::scale = GetCurrentSpeed();
 }
 
-void GamePlayTimeController::DisableTimeSpeed() { Time::scale = 1; }
+void GamePlayTimeController::DisableTimeSpeed() {
+  Time::scale = 1;
+  IsGamePause = false;
+}
 
 void GamePlayTimeController::AddUnitBuffSpeed(float add) {
   SetSpeedUnitBuff(GameState::IsPlaying() ? _speedUnitBuff + add : 0);

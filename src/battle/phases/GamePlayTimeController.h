@@ -27,6 +27,7 @@ class GamePlayTimeController : public Component {
   float GetCurrentSpeed() const;
   // Applies the speed, but only while a battle is played and not paused.
   void SetSpeedTimeScale();
+  // For the end of a battle, which ends its pause as well.
   void DisableTimeSpeed();
 
   // Bonuses are fractions: 0.2 makes 1.5x into 1.7x. A buff that ends adds its negative.

@@ -35,6 +35,14 @@ class GameState : public Component {
 
   void OnCreate() override { Instance = this; }
 
+  // For what sets fighters up anew and may come at any moment, such as an answer of the cloud: it must not turn a battle. Between battles
+  // it is done at once, otherwise in the next prepare phase, when everybody is ready. The arguments are those of Event::Add.
+  template <class... Handler>
+  void AtRest(Handler&&... handler) {
+    waitingForRest_.Add(std::forward<Handler>(handler)...);
+    if (state == StateGame::PreparePhase) DoWhatHasWaited();
+  }
+
   virtual void WhenPreparePhase() = 0;
   virtual void WhenWaveGeneratePhase() = 0;
   virtual void WhenPlayingPhase() = 0;
@@ -54,6 +62,11 @@ class GameState : public Component {
   // There is at most one: a second end of the same battle must not end the next.
   void Schedule(Step step, float delay);
   Routine RunLater(std::function<void()> action, float delay);
+  // Right after PreparePhase.
+  void DoWhatHasWaited() { std::exchange(waitingForRest_, {}).Raise(); }
 
   RoutineHandle pendingStep_;
+
+ private:
+  Event<> waitingForRest_;
 };

@@ -1,6 +1,7 @@
 #include "battle/waves/T_WaveControl.h"
 
 #include "app/helpers/IfPresent.h"
+#include "app/panels/UIPanelControllerBase.h"
 #include "app/scenes/BattleModeSingleton.h"
 #include "battle/Upstairs.h"
 #include "battle/camera/CameraControl.h"
@@ -89,6 +90,7 @@ void T_WaveControl::Start(void (ModuleWave::*start)()) {
   GameState::Instance->HurryToPreparePhase();
   if (!GameState::Is(StateGame::PreparePhase)) return;
 
+  if (UIPanelControllerBase* windows = UIPanelControllerBase::Current) windows->CloseAllPanel();
   lastBattleMode = BattleModeSingleton::Instance().BattleMode();
   isEnd = false;
   currentWave = {};

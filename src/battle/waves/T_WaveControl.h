@@ -55,7 +55,7 @@ class T_WaveControl : public FetchDataBase {
   // It has fallen, and nothing turns the battle any more.
   bool IsCastleLost() const;
 
-  // Both do nothing while a battle runs.
+  // Every battle of the main scene starts here. Both do nothing while one runs, and close all windows before the next.
   void StartBattle();
   void StartBattleReplay();
   // When the last enemy or the castle has fallen. The settlement follows a second later.

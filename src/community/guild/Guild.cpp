@@ -2,6 +2,7 @@
 
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JDebug.h"
+#include "battle/phases/GameState.h"
 #include "cloud/Cloud.h"
 #include "community/OwnPlayer.h"
 #include "community/guild/GuildNotice.h"
@@ -73,7 +74,7 @@ void Guild::LoadGuildFromCloud() {
   listener_.reset();
   if (!guildId.empty())
     listener_ = CloudControl::Database().Listen({Collection(), guildId}, [this](const cloud::Snapshot& stored) { Receive(stored); });
-  Changed.Raise();
+  GameState::Instance->AtRest(this, &Guild::TellOfChange);
 }
 
 void Guild::Receive(const cloud::Snapshot& stored) {
@@ -87,7 +88,7 @@ void Guild::Receive(const cloud::Snapshot& stored) {
     // The player has left, and the save that followed was lost.
     if (own_ && !Guilds::MemberOf(*own_, OwnPlayer::Id())) own_.reset();
     JDebug::SetMessage(own_ ? "Found Guild: " + own_->GuildId : "Not Found Guild");
-    Changed.Raise();
+    GameState::Instance->AtRest(this, &Guild::TellOfChange);
   });
 }
 
@@ -187,7 +188,7 @@ void Guild::UpdateGuild(Change change, OnFinished finished) {
     JDebug::SetMessage("Update Guild Complete", outcome.Ok() && *isChanged);
     if (!self || !finished) return;
     if (!outcome.Ok()) GuildNotice::Refuse(kNoAnswer);
-    finished(outcome.Ok() && *isChanged);
+    GameState::Instance->AtRest(self.Get(), [finished, hasSucceeded = outcome.Ok() && *isChanged] { finished(hasSucceeded); });
   });
 }
 

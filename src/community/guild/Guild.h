@@ -24,7 +24,7 @@ class Guild : public FetchDataBase {
   // The server's time when the guild was last received.
   DateTime nowDateTimeBuffer;
 
-  // The own guild has come, changed or gone.
+  // The own guild has come, changed or gone. During a battle this waits for its end, since buffs and champions follow.
   Event<> Changed;
   // A ranking, the reward table or the claim.
   Event<> RankingChanged;
@@ -43,7 +43,7 @@ class Guild : public FetchDataBase {
   void JoinGuild(const std::string& guildId, OnFinished finished);
   void LeaveGuild(OnFinished finished);
   void CreateNewGuild(std::string name, FB_GuildLogo logo, OnFinished finished);
-  // Succeeds when the change was made and stored.
+  // Succeeds when the change was made and stored. An answer that comes during a battle waits as `Changed` does.
   void UpdateGuild(Change change, OnFinished finished = {});
 
   // Call at the end of every battle, while the wallet still knows what was earned in it.
@@ -59,6 +59,7 @@ class Guild : public FetchDataBase {
   void SetGuildId(const std::string& guildId);
   void LoadGuildFromCloud();
   void Receive(const cloud::Snapshot& stored);
+  void TellOfChange() { Changed.Raise(); }
   void LoadRankingsFromCloud();
   void Request(std::string function, std::string text, std::string successReply, OnFinished finished);
   // With the device's time when the server's cannot be had.

@@ -111,6 +111,7 @@ void MainGameState::WhenPreparePhase() {
 
   state = StateGame::PreparePhase;
   PreparePhase.Raise();
+  DoWhatHasWaited();
   IfPresent(&WaveUnlockUnit::OnPreparePhase);
   PlayMusic(&BgMusicSound::prepareSound);
   if (SaveDataManager* saves = SaveDataManager::Instance) {

@@ -23,11 +23,13 @@ void AutoBattleTimeSystem::OnCreate() {
 
 void AutoBattleTimeSystem::OnStart() { GamePlayTimeController::Instance->CallBackRegister(*this); }
 
+bool AutoBattleTimeSystem::IsBetweenBattles() { return IsOn() && GameState::Is(StateGame::PreparePhase); }
+
 bool AutoBattleTimeSystem::AddTime(int hours, int minutes, int seconds) {
   const TimeSpan added = std::chrono::hours(hours) + std::chrono::minutes(minutes) + std::chrono::seconds(seconds);
   if (!AirTimeBase::AddTime(added)) return false;
   ShowRibbon(fmt::format("Add time auto battle {} min", TotalSeconds(added) / 60), RibbonTone::GoodNews);
-  uiAutoPlayTime->RefreshPanel();
+  if (GameState::Is(StateGame::PreparePhase)) uiAutoPlayTime->RefreshPanel();
   return true;
 }
 
@@ -106,13 +108,12 @@ void AutoBattleTimeSystem::OnPreparePhase() {
   }
 }
 
+// Its window stays open until the battle closes it, so that no news takes the moment for a quiet one.
 Routine AutoBattleTimeSystem::WaitNextBattle() {
   uiAutoPlayTime->RefreshPanel();
   for (int frame = 0; frame <= kGaugeFrames; ++frame) {
     uiAutoPlayTime->ShowGauge(static_cast<float>(frame) / kGaugeFrames);
     co_await EndOfFrame();
   }
-  uiAutoPlayTime->ClosePanel();
-  co_await EndOfFrame();
   uiAutoPlayTime->Replays() ? T_WaveControl::instance->StartBattleReplay() : T_WaveControl::instance->StartBattle();
 }

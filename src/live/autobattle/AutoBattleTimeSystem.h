@@ -18,9 +18,11 @@ class AutoBattleTimeSystem : public AirTimeBase, public ITimeControlCallBack {
   AutoBattleTimeSystem() : AirTimeBase(&FB_SaveData::AutoBattleTime, std::chrono::days(30)) {}
 
   static bool IsOn() { return Instance && Instance->isActivate_; }
+  // The gauge to the next battle is filling.
+  static bool IsBetweenBattles();
   int SecondsLeft() const { return std::max(TotalTimeSec() - TimeUseSec(), 0); }
 
-  // Tells the player, and opens the panel on which the time can be used.
+  // Tells the player, and between battles opens the panel on which the time can be used.
   bool AddTime(int hours, int minutes, int seconds);
   bool JustAddTime(int minutes) { return AirTimeBase::AddTime(std::chrono::minutes(minutes)); }
 

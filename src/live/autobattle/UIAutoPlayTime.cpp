@@ -49,6 +49,7 @@ void UIAutoPlayTime::UpdateStatusBTNs() {
   useBtn->SetTextBTN(isOn ? "Off" : "On");
   useBtn->Visible(hasTime);
   addBtn->Visible(!hasTime);
+  closeBtn->Visible(!AutoBattleTimeSystem::IsBetweenBattles());
   useGroup->SetActive(isOn);
   closeGroup->SetActive(!isOn);
   autoPlayMode->text = fmt::format("AutoPlay {}", Replays() ? "[ Replay Wave ]" : "[ Continue Wave ]");
@@ -65,9 +66,12 @@ void UIAutoPlayTime::ClosePanel() {
   PausingPanel::ClosePanel();
 }
 
+void UIAutoPlayTime::StepBack() { AutoBattleTimeSystem::IsBetweenBattles() ? bank->SetAutoPlayOff() : ClosePanel(); }
+
 UIAutoPlayTime& AddAutoPlayPanel(Object& canvas) {
   const BuildScope building;
-  auto [panel, window] = Theme::AddWindow<UIAutoPlayTime>(canvas, "Auto Battle", {1000, 600});
+  auto [panel, window] = Theme::AddWindow<UIAutoPlayTime>(canvas, "Auto Battle", {1000, 600}, /*closable=*/false);
+  panel.closeBtn = &Theme::AddCloseButton(panel, window);
   Widget& clock = AddSunburst(window, "live/ground-blue", {48, 72, 320, 480}, {160, 190});
   Theme::AddIcon(clock, "items/auto", {160, 190}, 250);
   AddText(clock, "Time in the bank", {10, 340, 300, 40}, Theme::kLabel.Sized(26));

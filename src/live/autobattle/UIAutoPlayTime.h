@@ -12,7 +12,7 @@ class Toggle;
 class UIAutoPlayTime : public PausingPanel {
  public:
   Ref<AutoBattleTimeSystem> bank;
-  Ref<ButtonDynamic> useBtn, addBtn, openPanelOnPrepare, openPanelOnPlaying;
+  Ref<ButtonDynamic> useBtn, addBtn, closeBtn, openPanelOnPrepare, openPanelOnPlaying;
   // While it is on, and while it is off.
   Ref<Object> useGroup, closeGroup;
   Ref<Object> toggleGroup;
@@ -33,6 +33,8 @@ class UIAutoPlayTime : public PausingPanel {
   void OpenAutoplayRemind(int round);
 
   void ClosePanel() override;
+  // Leaving the gauge stops auto battle: the next battle would close whatever the player has opened meanwhile.
+  void StepBack() override;
   void OnStart() override;
   void OnUpdate() override;
 

@@ -226,10 +226,9 @@ void Rumble() {
   IfPresent(&SoundControl::PlayUISound, Sound("demon-roar"));
 }
 
+// At once: a moment later, the windows that the tutorial has swept away would be back.
 void FightFirstBoss() {
-  NavigatorCondition::Instance->After(0.1f, [] {
-    if (const DataWorldBoss* boss = ReadDataWorldBoss::Instance().GetWB(0)) ModuleWorldBossWave::Fight(*boss);
-  });
+  if (const DataWorldBoss* boss = ReadDataWorldBoss::Instance().GetWB(0)) ModuleWorldBossWave::Fight(*boss);
 }
 
 NavigatorStep NavWorldBoss_Ready(const MainScene& scene) {

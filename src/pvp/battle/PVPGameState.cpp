@@ -17,6 +17,7 @@ void PVPGameState::WhenPreparePhase() {
   ClearPhase.Raise();
   state = StateGame::PreparePhase;
   PreparePhase.Raise();
+  DoWhatHasWaited();
 }
 
 void PVPGameState::WhenWaveGeneratePhase() {

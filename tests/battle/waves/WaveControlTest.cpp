@@ -12,8 +12,10 @@
 #include "battle/waves/EnemySpawnController.h"
 #include "battle/waves/T_WaveControl.h"
 #include "definitions/stores/ReadDataAllSummoned.h"
+#include "engine/core/Scenes.h"
 #include "engine/play/Play.h"
 #include "live/WaveReward.h"
+#include "live/autobattle/UIBattleSpeedAds.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "skills/casting/ConditionTriggerController.h"
@@ -152,11 +154,15 @@ TEST_F(WaveControlTest, SkippingWavesCancelsTheWaitingSettlement) {
   EXPECT_EQ(T_WaveControl::CurrentWave(), 15);
 }
 
-TEST_F(WaveControlTest, ARollbackEndsTheRunningBattle) {
+TEST_F(WaveControlTest, ARollbackEndsTheRunningBattleAndThePauseThatAWindowHadMade) {
+  GamePlayTimeController::Instance->SetSpeedGameplayBtn(1.5f);
   waves.StartBattle();
+  Scenes::Find<UIBattleSpeedAds>()->OpenPanel();
   SaveDataManager::Instance->LoadOnCloudStorage();
   ASSERT_TRUE(RunTo(StateGame::PreparePhase));
   EXPECT_EQ(std::tuple(victories, losses), std::tuple(0, 1));
+  waves.StartBattle();
+  EXPECT_EQ(Time::scale, 1.5f);
 }
 
 TEST_F(WaveControlTest, SpawningCountsAsFinishedWithinFivePercentOfTheEnd) {
