@@ -30,8 +30,6 @@ bool IsImmuneToStatus();
 
 bool CastleRepairsItself();
 void RepairCastle();
-// Where the towers, or the town archers, stand.
-std::vector<Vec2> PlacesOf(BuffTargetGroup group);
 // Of the castle or the town archers; nothing at their highest level.
 std::optional<std::int64_t> NextLevelCost(UnitType kind);
 void OpenFirstHero();

@@ -1,6 +1,7 @@
 #include "live/UIWaveCoinReward.h"
 
 #include "app/helpers/ExtensionNumberFormat.h"
+#include "app/helpers/JMath.h"
 #include "battle/waves/T_WaveControl.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "engine/math/Numbers.h"
@@ -13,8 +14,7 @@ namespace {
 
 std::string Forecast(int wave, float boostPercent) {
   using ExtensionNumberFormat::FormatValue;
-  const auto pool = static_cast<float>(FormulaCurrency::GetPoolCoinInWave(wave));
-  const float extra = pool * boostPercent / 100;
+  const int pool = FormulaCurrency::GetPoolCoinInWave(wave), extra = JMath::JRoundToInt(static_cast<float>(pool) * boostPercent / 100);
   return fmt::format("[{}] : ~ {} [{}+{}]", wave, FormatValue(pool + extra), FormatValue(pool), FormatValue(extra));
 }
 

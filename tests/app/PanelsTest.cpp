@@ -116,10 +116,10 @@ TEST_F(PanelsTest, ARibbonIsNotRepeatedWhileItShowsAndFadesInAPauseToo) {
 TEST_F(PanelsTest, AReusedRibbonIsInFullColourAndCoversNoOther) {
   notices_.OpenNotification("One");
   RunSeconds(1.8f);
-  ASSERT_LT(notices_.ribbons[0]->bg->color.a, 1);
+  ASSERT_LT(notices_.ribbons[0]->bg->alpha, 1);
   for (const char* message : {"Two", "Three", "Four"}) notices_.OpenNotification(message);
   EXPECT_THAT(Notices(), ElementsAre("Two", "Three", "Four"));
-  EXPECT_EQ(notices_.ribbons[0]->bg->color.a, 1);
+  EXPECT_EQ(notices_.ribbons[0]->bg->alpha, 1);
 
   notices_.ribbons[0]->Close();
   notices_.ribbons[2]->Open("Five");

@@ -71,6 +71,17 @@ const BULLETS = {
 
 const forbidden = (what) => square(48, () => part(el(0, 0, 18), CREAM, small) + what() + ln(`${el(0, 0, 14.5)}M-10-10L10 10`, 3.6, CORAL));
 
+// Over the health bar of whoever is weakened, by the kind of status effect.
+const SIGNS = {
+  Blind: forbidden(() => part(sm('-13,0! 0,-8 13,0! 0,8'), '#fff', { ...small, ow: 2.6 }) + f(el(0, 0, 4.4), INK)),
+  Dispel: forbidden(() => spark(0, 0, 13, DUSK)),
+  Disarm: forbidden(() => ln('M-7 7L8-8M-7-1L1 7', 4.5)),
+  MeltArmor: square(44, () => part(sm('-15,-14! 0,-18 15,-14! 14,4 0,19! -14,4'), GOLD, small) + ln('M2-17l-6 10 8 6-5 12', 3)),
+  Infect: square(44, () => part(puff(0, 0, 15, 15, 7, 2), '#E4E85A', small) + f(el(-4, -2, 2.6) + el(5, 4, 3.2), INK, 'fill-opacity=".5"')),
+  Bleeding: square(40, () => part(drop(1.25), '#F2604D', small)),
+  Exhaustive: square(44, () => part('M0 18L17 0H8V-17H-8V0H-17Z', '#B79AF5', small)),
+};
+
 const SHAPES = {
   glow: square(100, () => glow(0, 0, 50, '#fff', 1)),
   shine: square(100, () => glow(0, 0, 50, '#FFE25A', 1) + glow(0, 0, 26, '#fff', 1)),
@@ -119,15 +130,10 @@ const SHAPES = {
     pivot: [0, 0],
   }),
   heart: square(40, () => part(sm('0,-6! 7,-14 16,-8 13,3 0,15! -13,3 -16,-8 -7,-14'), '#FF7FC0', small)),
-  up: square(40, () => part('M0-16L15 0H7V15H-7V0H-15Z', '#fff', small)),
   plus: square(36, () => part('M-5-14h10v9h9v10h-9v9h-10v-9h-9v-10h9Z', '#A9F25A', small)),
-  shield: square(44, () => part(sm('-15,-14! 0,-18 15,-14! 14,4 0,19! -14,4'), STEEL, small) + ln('M2-17l-6 10 8 6-5 12', 3)),
   ward: square(44, () => part(sm('-15,-14! 0,-18 15,-14! 14,4 0,19! -14,4'), '#8FE8F5', small) + spark(0, -1, 9, '#fff')),
-  germ: square(40, () => part(puff(0, 0, 12, 12, 7, 2), '#fff', small) + f(el(-3, -2, 2) + el(4, 3, 2.6), INK, 'fill-opacity=".5"')),
   shout: square(48, () => part('M-7-20H7L4 6H-4Z', CORAL, small) + part(el(0, 15, 5), CORAL, small)),
   clock: square(48, () => part(el(0, 0, 18), CREAM, small) + ln('M0-11V0L7 5', 3.4)),
-  'no-blade': forbidden(() => ln('M-7 7L8-8M-7-1L1 7', 4.5)),
-  'no-spell': forbidden(() => spark(0, 0, 13, DUSK)),
   bolt: square(56, () => part('M6-24L-14 4H-2L-7 24L14-6H2Z', '#FFF07A', small)),
   swoosh: square(200, () =>
     f(
@@ -155,4 +161,4 @@ const SHAPES = {
 
 const named = (folder, table) => Object.entries(table).map(([name, drawing]) => [`${folder}/${name}`, drawing]);
 
-export default Object.fromEntries([...named('bullets', BULLETS), ...named('effects', SHAPES)]);
+export default Object.fromEntries([...named('bullets', BULLETS), ...named('effects', SHAPES), ...named('signs', SIGNS)]);

@@ -6,8 +6,6 @@ namespace {
 constexpr float kRise = 100;
 constexpr float kTextMargin = 60;
 constexpr float kMaxWidth = 1700;
-// The words go a little faster than the cloth.
-constexpr float kTextHurry = 0.1f;
 }  // namespace
 
 void UINoticRibbon::Open(std::string_view message, float textDelay, float fadeDelay) {
@@ -22,18 +20,13 @@ void UINoticRibbon::Open(std::string_view message, float textDelay, float fadeDe
   bg->SetSize({std::clamp(text->PreferredSize().x + 2 * kTextMargin, minWidth_, kMaxWidth), bg->Size().y});
   myPanel->SetActive(true);
   myPanel->SetAsLastSibling();
-  Tween::Sequence(*this)
-      .InRealTime()
-      .Wait(textDelay)
-      .Append(Tween::To(*this, bg->color.a, 0, fadeDelay))
-      .Append(Tween::To(*this, text->alpha, 0, std::max(0.f, fadeDelay - kTextHurry)))
-      .Call([this] { Close(); });
+  Tween::To(*this, bg->alpha, 0, fadeDelay).SetDelay(textDelay).InRealTime().OnComplete([this] { Close(); });
 }
 
 void UINoticRibbon::Close() {
   Tween::StopAll(*this);
   myPanel->SetActive(false);
-  bg->color.a = text->alpha = 1;
+  bg->alpha = 1;
   text->text.clear();
   isActive_ = false;
 }

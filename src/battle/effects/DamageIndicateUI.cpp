@@ -2,7 +2,7 @@
 
 #include "app/Theme.h"
 #include "battle/effects/DamageIndicator.h"
-#include "engine/figures/SkeletonAnimation.h"
+#include "battle/effects/HealthBarUnit.h"
 #include "engine/math/Numbers.h"
 
 namespace {
@@ -10,14 +10,12 @@ namespace {
 constexpr float kSeconds = 0.7f;
 constexpr float kPopSeconds = 0.12f;
 constexpr float kFadeSeconds = 0.16f;
-constexpr float kPopScale = 1.4f;
 constexpr float kLastScale = 0.6f;
-// It starts clear of the health bar.
-constexpr float kOverFigure = 0.48f;
+constexpr float kOverBar = 0.3f;
 constexpr float kRise = 0.7f;
 // Shares of the font's size, with the edge and a little air.
 constexpr float kDigitWidth = 0.64f, kMargin = 0.4f, kLineHeight = 0.95f;
-constexpr float kSmallestSize = 18;
+constexpr float kSmallestSize = 24;
 constexpr float kSizeSteps = 3;
 constexpr float kTilt = 7;
 constexpr float kPixelsPerUnit = 86.4f;
@@ -25,9 +23,9 @@ constexpr float kPixelsPerUnit = 86.4f;
 constexpr TextStyle kHit = Theme::kLabel.Sized(38);
 constexpr TextStyle kCritical = kHit.Sized(58).Colored(Color::Hex(0xFFD23A));
 
-float HeightOf(const Object& unit) {
-  const auto* figure = unit.GetInChildren<SkeletonAnimation>();
-  return figure ? figure->Bounds().Max().y : 0;
+float TopOf(const Object& unit) {
+  const auto* bar = unit.GetInParents<HealthBarUnit>();
+  return bar ? bar->Top() : 0;
 }
 
 }  // namespace
@@ -40,7 +38,7 @@ void DamageIndicateUI::Init(const InfoDamageIndicate& info, float weight) {
   damageTxt->sorting.order = static_cast<int>(damageTxt->style.size);
   object().localRotation = info.IsCri ? kTilt : 0;
   anchor_ = unit->Position();
-  offset_ = {0, HeightOf(*unit) + kOverFigure};
+  offset_ = {0, TopOf(*unit) + kOverBar};
   age_ = 0;
   isNews = false;
   Animate();
@@ -58,6 +56,8 @@ void DamageIndicateUI::MoveBy(Vec2 way) {
 }
 
 float DamageIndicateUI::Claim() const { return isNews ? kHighestClaim : damageTxt->style.size * (1 - age_ * age_ / (kSeconds * kSeconds)); }
+
+bool DamageIndicateUI::IsGreat() const { return isNews || damageTxt->style.size > kHit.size; }
 
 bool DamageIndicateUI::GiveWay() {
   if (!isNews) ReturnToPool();

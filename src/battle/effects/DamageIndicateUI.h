@@ -25,11 +25,14 @@ class DamageIndicateUI : public Component, public IPool {
   void CustomColor(Color color) { damageTxt->style.color = color; }
   void CustomText(std::string text) { damageTxt->text = std::move(text); }
 
-  // What it covers in the world.
+  // What it covers in the world, once it has popped up.
   Rect Area() const;
+  static constexpr float kPopScale = 1.4f;
   void MoveBy(Vec2 way);
   // Of two labels that want the same room, the larger and fresher one has it.
   float Claim() const;
+  // A critical hit, the blow of an ability, or news.
+  bool IsGreat() const;
   static constexpr float kHighestClaim = 1000;
   // Tells whether it did.
   bool GiveWay();

@@ -3,19 +3,26 @@
 #include "battle/effects/DamageIndicateUI.h"
 #include "battle/effects/HealthBarUnit.h"
 #include "battle/pools/PoolingObjectController.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
+#include "engine/figures/SkeletonAnimation.h"
 #include "engine/math/Numbers.h"
 
 namespace {
 
-// From just over the unit's head, the nearest first, in widths and heights of the label.
-constexpr Vec2 kSpots[]{{0, 0},         {0.6f, 0},       {-0.6f, 0}, {1.05f, -0.2f}, {-1.05f, -0.2f}, {0, 1.05f},
-                        {1.05f, 0.85f}, {-1.05f, 0.85f}, {2, 0.3f},  {2.1f, 1.4f},   {0.5f, 2.1f},    {3, 0.8f}};
+// From just over the unit's head, the nearest first, in widths and heights of the label. From none of them would a number seem to be
+// somebody else's.
+constexpr Vec2 kSpots[]{{0, 0}, {0.55f, 0.1f}, {-0.55f, 0.1f}, {0, 1.05f}, {0.55f, 1.15f}, {-0.55f, 1.15f}, {0, 2.1f}};
+// The last ones are for those that must be seen.
+constexpr size_t kSpotsForMost = 4;
 // Below 1, so that a number is not pushed out by its equals before it has been read.
 constexpr float kRightOfWay = 0.8f;
 // In units.
 constexpr float kBearableOverlap = 0.16f;
 constexpr float kForgetting = 0.05f;
+
+// Beside the hits of late.
+constexpr float kNegligible = 0.25f;
 
 // The blow of an ability stands out from the hail of arrows.
 float WeightOf(float timesTypical) {
@@ -23,14 +30,25 @@ float WeightOf(float timesTypical) {
   return timesTypical >= kMighty ? kMightyWeight : Clamp01(timesTypical);
 }
 
+// With the room that it needs to pop up.
+Rect OnTheScreen(Rect label) {
+  if (!Camera::Main) return label;
+  const Rect view = Camera::Main->View();
+  const Vec2 room = label.Size() * (DamageIndicateUI::kPopScale / 2);
+  const Vec2 center{std::clamp(label.Center().x, view.x + room.x, view.Max().x - room.x), std::min(label.Center().y, view.Max().y - room.y)};
+  return Rect::Around(center, label.Size());
+}
+
 }  // namespace
 
 DamageIndicateUI* DamageIndicator::DamageIndicate(const InfoDamageIndicate& info, Object& unit) {
-  DamageIndicateUI* label = IsUseIndicate(info) ? TakeLabel(unit) : nullptr;
-  if (!label) return nullptr;
+  if (!IsUseIndicate(info)) return nullptr;
   const auto damage = static_cast<float>(info.Damage);
   typicalDamage_ = typicalDamage_ > 0 ? Lerp(typicalDamage_, damage, kForgetting) : damage;
-  label->Init(info, damage > 0 ? WeightOf(damage / typicalDamage_) : 1);
+  const float weight = damage > 0 ? WeightOf(damage / typicalDamage_) : 1;
+  DamageIndicateUI* label = weight > kNegligible ? TakeLabel(unit) : nullptr;
+  if (!label) return nullptr;
+  label->Init(info, weight);
   return Show(*label);
 }
 
@@ -50,7 +68,8 @@ DamageIndicateUI* DamageIndicator::TakeLabel(Object& unit) {
   if (!Screen::IsWatched() || !PoolingObjectController::Instance) return nullptr;
   ForgetFinished();
   DamageIndicateUI* label = PoolingObjectController::Instance->GetPoolDamageUI();
-  if (label) label->unit = &unit;
+  const auto* figure = unit.GetInChildren<SkeletonAnimation>();
+  if (label) label->unit = figure ? &figure->object() : &unit;
   return label;
 }
 
@@ -70,8 +89,9 @@ void DamageIndicator::OnLateUpdate() {
 
 DamageIndicateUI* DamageIndicator::Show(DamageIndicateUI& label) {
   const Rect start = label.Area();
+  const auto placeAt = [&](Vec2 spot) { return OnTheScreen(Rect::Around(start.Center() + spot * start.Size(), start.Size())); };
   const auto claimOn = [&](Vec2 spot) {
-    const Rect wanted = Rect::Around(start.Center() + spot * start.Size(), start.Size());
+    const Rect wanted = placeAt(spot);
     if (std::ranges::any_of(faces_, [&](const Face& face) { return face.area.Overlaps(wanted); })) return DamageIndicateUI::kHighestClaim;
     float strongest = 0;
     for (const DamageIndicateUI* other : shown_) {
@@ -79,10 +99,10 @@ DamageIndicateUI* DamageIndicator::Show(DamageIndicateUI& label) {
     }
     return strongest;
   };
-  const Vec2 spot = std::ranges::min(kSpots, {}, claimOn);
+  const Vec2 spot = std::ranges::min(std::span(kSpots).first(label.IsGreat() ? std::size(kSpots) : kSpotsForMost), {}, claimOn);
   if (claimOn(spot) > label.Claim() * kRightOfWay && label.GiveWay()) return nullptr;
 
-  label.MoveBy(spot * start.Size());
+  label.MoveBy(placeAt(spot).Center() - start.Center());
   for (DamageIndicateUI* other : shown_) {
     if (other->Area().Overlaps(label.Area())) other->GiveWay();
   }

@@ -16,7 +16,7 @@ std::vector<Face> FacesOnField() {
       const float top = bounds.Max().y;
       const bool isBoss = top > kBossHeight;
       const Vec2 size = isBoss ? Vec2{bounds.w * 0.8f, top * 0.9f} : Vec2{bounds.w, top} / 2;
-      faces.push_back({&body, Rect::Around(body.Position() + Vec2{0, top * 0.68f}, size), isBoss});
+      faces.push_back({&body, Rect::Around(figure->object().Position() + Vec2{0, top * 0.68f}, size), isBoss});
     }
   }
   return faces;

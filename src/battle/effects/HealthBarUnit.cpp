@@ -22,6 +22,7 @@ constexpr float kBossWidth = 130;
 constexpr float kBossScale = 1.5f;
 constexpr float kFrameHeight = 18;
 constexpr float kRim = 5;
+constexpr float kSign = 30;
 
 }  // namespace
 
@@ -34,11 +35,21 @@ class HealthBar : public Drawable {
   bool isBoss = false;
   float height = 1;
   float alpha = 1;
-
-  Rect Area() const { return Rect::Around(object().Position() + Vec2{0, height}, Vec2{kWidth, kFrameHeight} / kPixelsPerUnit); }
+  std::vector<Sprite> signs;
+  // It hangs over the figure, which may stand aside.
+  Ref<SkeletonAnimation> figure;
 
   float Fill() const { return fill_; }
   bool IsShown() const { return isOpen && fill_ > 0 && fill_ < 1; }
+  bool HasSigns() const { return !signs.empty() && fill_ > 0; }
+
+  // Over the feet, with the signs.
+  float Top() const { return height + Scale() * (kFrameHeight / 2 + (HasSigns() ? kSign : 0)); }
+  Rect Area() const {
+    const float width = Scale() * std::max(Width(), kSign * static_cast<float>(signs.size())), bottom = height - Scale() * kFrameHeight / 2;
+    const Vec2 feet = object().Position() + Aside();
+    return {feet.x - width / 2, feet.y + bottom, width, Top() - bottom};
+  }
 
   void SetFill(float fill) {
     // Under steady fire there is no holding, or the pale part would never drain.
@@ -50,27 +61,42 @@ class HealthBar : public Drawable {
   }
 
   void Draw(Painter& painter) override {
-    static const Sprite frame("effects/bar"), lost("effects/bar-lost"), green("effects/bar-friend"), red("effects/bar-foe");
-    static const Sprite crown("effects/crown");
-    if (!IsShown() || alpha <= 0) return;
-    const Color tint = Color{}.WithAlpha(alpha);
-    const float width = isBoss ? kBossWidth : kWidth;
-    const float scale = (isBoss ? kBossScale : 1) / kPixelsPerUnit;
-    const auto filled = [width](float share) {
-      constexpr float kHeight = kFrameHeight - 2 * kRim;
-      return Rect{kRim - width / 2, -kHeight / 2, std::max(kHeight / 2, (width - 2 * kRim) * share), kHeight};
-    };
-
+    if (alpha <= 0) return;
     const Transform own = painter.toScreen;
-    painter.toScreen = own * Transform::Of({0, height}, 0, {scale, -scale});
-    painter.DrawInto(frame, Rect::Around({}, {width, kFrameHeight}), tint);
-    painter.DrawInto(lost, filled(LossEdge()), tint);
-    painter.DrawInto(isFriend ? green : red, filled(fill_), tint);
-    if (isBoss) painter.DrawInto(crown, Rect::Around({-width / 2 - kRim, -2}, {2 * kFrameHeight, 2 * kFrameHeight}));
+    painter.toScreen = own * Transform::Of(Aside() + Vec2{0, height}, 0, {Scale(), -Scale()});
+    if (IsShown()) DrawBar(painter);
+    if (HasSigns()) DrawSigns(painter);
     painter.toScreen = own;
   }
 
  private:
+  Vec2 Aside() const { return figure ? figure->object().localPosition : Vec2{}; }
+  float Width() const { return isBoss ? kBossWidth : kWidth; }
+  float Scale() const { return (isBoss ? kBossScale : 1) / kPixelsPerUnit; }
+
+  void DrawBar(Painter& painter) const {
+    static const Sprite frame("effects/bar"), lost("effects/bar-lost"), green("effects/bar-friend"), red("effects/bar-foe");
+    static const Sprite crown("effects/crown");
+    const Color tint = Color{}.WithAlpha(alpha);
+    const float width = Width();
+    const auto filled = [width](float share) {
+      constexpr float kHeight = kFrameHeight - 2 * kRim;
+      return Rect{kRim - width / 2, -kHeight / 2, std::max(kHeight / 2, (width - 2 * kRim) * share), kHeight};
+    };
+    painter.DrawInto(frame, Rect::Around({}, {width, kFrameHeight}), tint);
+    painter.DrawInto(lost, filled(LossEdge()), tint);
+    painter.DrawInto(isFriend ? green : red, filled(fill_), tint);
+    if (isBoss) painter.DrawInto(crown, Rect::Around({-width / 2 - kRim, -2}, {2 * kFrameHeight, 2 * kFrameHeight}));
+  }
+
+  void DrawSigns(Painter& painter) const {
+    Vec2 place{kSign * static_cast<float>(1 - std::ssize(signs)) / 2, -(kFrameHeight + kSign) / 2};
+    for (const Sprite sign : signs) {
+      painter.DrawInto(sign, Rect::Around(place, {kSign, kSign}), Color{}.WithAlpha(alpha));
+      place.x += kSign;
+    }
+  }
+
   float LossEdge() const {
     const float seconds = static_cast<float>(Time::Steps() - lossStep_) * Time::kStep;
     return Lerp(lossFrom_, fill_, Clamp01((seconds - holdSeconds_) / kLossDrainSeconds));
@@ -94,12 +120,16 @@ void HealthBarUnit::InitHealthBar(ITakeDamaged& takeDamaged, bool isOpen) {
 void HealthBarUnit::UpdateBarPercent(float percent) { Bar().SetFill(std::isfinite(percent) ? Clamp01(percent / 100) : 0); }
 
 void HealthBarUnit::SetHealthBarPosition(float offset) {
-  const auto* figure = object().GetInChildren<SkeletonAnimation>();
-  const float top = figure ? figure->Bounds().Max().y : 0;
+  Bar().figure = object().GetInChildren<SkeletonAnimation>();
+  const float top = Bar().figure ? Bar().figure->Bounds().Max().y : 0;
   Bar().height = std::max(1 + offset, top + kOverFigure);
   Bar().isBoss = top > kBossHeight;
   Bar().sorting.order = Bar().isBoss ? kOverNumbers : 0;
 }
+
+void HealthBarUnit::ShowSigns(std::vector<Sprite> signs) { Bar().signs = std::move(signs); }
+
+float HealthBarUnit::Top() const { return bar_ ? bar_->Top() : 0; }
 
 void HealthBarUnit::KeepApart(std::span<const Face> faces) {
   constexpr float kFadeSeconds = 0.15f;
@@ -107,7 +137,7 @@ void HealthBarUnit::KeepApart(std::span<const Face> faces) {
   std::vector<Rect> taken;
   for (const Face& face : faces) {
     if (face.isBoss) taken.push_back(face.area);
-    if (HealthBar* bar = face.unit->Get<HealthBar>(); bar && bar->IsShown() && !face.isBoss) bars.push_back(bar);
+    if (HealthBar* bar = face.unit->Get<HealthBar>(); bar && (bar->IsShown() || bar->HasSigns()) && !face.isBoss) bars.push_back(bar);
   }
   std::ranges::stable_sort(bars, {}, [](const HealthBar* bar) { return bar->object().Position().y; });
   for (HealthBar* bar : bars) {

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <span>
+#include <vector>
 
 #include "engine/core/Component.h"
+#include "engine/draw/Sprite.h"
 
 struct Face;
 class HealthBar;
@@ -16,6 +18,11 @@ class HealthBarUnit : public Component {
   void UpdateBarPercent(float percent);
   // The bar floats 1 + `offset` over the feet, or just over the figure if that is taller.
   void SetHealthBarPosition(float offset);
+
+  // A row over the bar, which shows without it too.
+  void ShowSigns(std::vector<Sprite> signs);
+  // Over the feet: how far up bar and signs reach.
+  float Top() const;
 
   // Fades the bars that lie on a boss, or on the bar of somebody nearer.
   static void KeepApart(std::span<const Face> faces);

@@ -46,17 +46,42 @@ ParticleSystem* Make(const Effect& effect, Object* parent, const std::function<v
 
 Object* ObjectOf(ParticleSystem* system) { return system ? &system->object() : nullptr; }
 
-void FitToFigure(ParticleSystem& system, const Object& unit) {
-  const auto* figure = unit.GetInChildren<SkeletonAnimation>();
-  if (!figure || !figure->Data()) return;
-  system.spread = figure->Bounds().Max().y;
+// What a figure wears stands in the crowd with it, so that whoever is nearer hides it too.
+void FitToFigure(ParticleSystem& system, const SkeletonAnimation& figure) {
+  system.spread = figure.Bounds().Max().y;
   system.particleScale = std::pow(std::max(system.spread, 1.f), 0.7f);
-  const auto* group = figure->object().GetInParents<SortingGroup>();
-  const Sorting& sorting = group ? group->sorting : figure->sorting;
-  system.behindSorting = {sorting.layer, sorting.order - 1};
+  const auto* group = figure.object().GetInParents<SortingGroup>();
+  system.sorting = group ? group->sorting : figure.sorting;
+  system.behindSorting = {system.sorting.layer, system.sorting.order - 1};
+  ++system.sorting.step;
 }
 
 }  // namespace
+
+// A figure wears each effect once, however many ask for it, until the last of them lets go.
+class WornEffect : public Component {
+ public:
+  explicit WornEffect(ParticleSystem& system) : system_(system) {}
+
+  static WornEffect* Find(const Effect& effect, const Object& figure) {
+    for (const Object* shown : ParticleManager::Instance->object().Children()) {
+      auto* worn = shown->name == effect.Name() ? shown->Get<WornEffect>() : nullptr;
+      if (worn && worn->system_.target == &figure) return worn;
+    }
+    return nullptr;
+  }
+
+  void Claim() { ++claims_; }
+  void LetGo() { --claims_; }
+  // Not at once: a stronger spell of the same kind may be about to take over.
+  void OnLateUpdate() override {
+    if (claims_ <= 0) system_.Stop();
+  }
+
+ private:
+  ParticleSystem& system_;
+  int claims_ = 1;
+};
 
 bool ParticleManager::AreEffectsShown() { return !isParticleEffect && Instance && Screen::IsWatched(); }
 
@@ -65,9 +90,16 @@ Object* ParticleManager::InstantiateParticle(const Effect& effect, Object& paren
   if (parent.GetInParents<Widget>()) {
     return ObjectOf(Make(effect, &parent, [](ParticleSystem& system) { system.spread = system.particleScale = kInterfaceScale; }));
   }
-  return ObjectOf(Make(effect, nullptr, [&parent](ParticleSystem& system) {
-    system.target = &parent;
-    FitToFigure(system, parent);
+  const auto* figure = parent.GetInChildren<SkeletonAnimation>();
+  if (WornEffect* worn = figure ? WornEffect::Find(effect, figure->object()) : nullptr) {
+    worn->Claim();
+    return &worn->object();
+  }
+  return ObjectOf(Make(effect, nullptr, [&parent, figure](ParticleSystem& system) {
+    system.target = figure ? &figure->object() : &parent;
+    if (!figure || !figure->Data()) return;
+    FitToFigure(system, *figure);
+    system.object().Add<WornEffect>(system);
   }));
 }
 
@@ -91,7 +123,9 @@ void ParticleManager::ShowArc(const Effect& effect, Vec2 from, Vec2 to) {
 
 void ParticleManager::DestroyParticle(Object* particle) {
   if (!particle) return;
-  if (auto* system = particle->Get<ParticleSystem>()) {
+  if (auto* worn = particle->Get<WornEffect>()) {
+    worn->LetGo();
+  } else if (auto* system = particle->Get<ParticleSystem>()) {
     system->Stop();
   } else {
     particle->Destroy();

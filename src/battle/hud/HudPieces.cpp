@@ -26,8 +26,8 @@ class GainFlash : public Component {
 
   void OnStart() override {
     if (!CurrencyStorages::Instance) return;
-    CurrencyStorages::Instance->Received.Add(this, [this](CostType type, float amount) {
-      if (type == type_ && amount > 0) Flash();
+    CurrencyStorages::Instance->Received.Add(this, [this](CostType type, std::int64_t /*amount*/) {
+      if (type == type_) Flash();
     });
   }
 

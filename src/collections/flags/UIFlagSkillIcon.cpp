@@ -11,7 +11,10 @@
 #include "definitions/buildings/DataPlayerFlag.h"
 #include "skills/buildings/FlagSkillController.h"
 
-void UIFlagSkillIcon::OnStart() { GameState::Instance->EndPhase.Add(this, &UIFlagSkillIcon::Hide); }
+void UIFlagSkillIcon::OnStart() {
+  GameState& phases = *GameState::Instance;
+  for (Event<>* decided : {&phases.VictoryPhase, &phases.LosePhase}) decided->Add(this, &UIFlagSkillIcon::Hide);
+}
 
 void UIFlagSkillIcon::Hide() {
   myPanel->SetActive(false);

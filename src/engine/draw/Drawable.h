@@ -13,6 +13,8 @@ struct Sorting {
   int order = 0;
   // Within its layer and order, what stands lower on the screen is in front.
   bool byY = false;
+  // Among those in the same place, for what one of them wears.
+  int step = 0;
 };
 
 // Anything that shows in the world: a sprite, a figure, particles. Below a canvas it becomes part of the interface instead: it is then

@@ -24,6 +24,7 @@ class WorldPass {
     SortingLayer layer;
     int order;
     float height;
+    int step;
     auto operator<=>(const Rank&) const = default;
   };
   struct Entry {

@@ -9,7 +9,7 @@
 namespace {
 
 constexpr float kFlashSeconds = 0.11f;
-constexpr float kFlashRest = 0.4f;
+constexpr float kFlashRest = 1;
 constexpr float kFlashWhiteness = 0.8f;
 // In units of the drawing.
 constexpr float kKnockBack = 8;

@@ -1,10 +1,8 @@
 #include "app/helpers/IfPresent.h"
 #include "battle/Upstairs.h"
-#include "battle/units/CloneDataTownArcherUnit.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/castle/CastleUpgradeControl.h"
 #include "collections/heroes/HeroCollectorControl.h"
-#include "collections/towers/TowerCollectorControl.h"
 #include "community/N_PushTopics.h"
 #include "community/guild/Guild.h"
 #include "community/logs/BugHandle.h"
@@ -42,19 +40,6 @@ bool IsImmuneToStatus() { return TreasureMechanic::Instance && TreasureMechanic:
 bool CastleRepairsItself() { return TreasureMechanic::Instance && TreasureMechanic::Instance->IsProtectorsShield(); }
 
 void RepairCastle() { IfPresent(&TreasureMechanic::ActiveProtectorsShield); }
-
-std::vector<Vec2> PlacesOf(BuffTargetGroup group) {
-  std::vector<Vec2> places;
-  if (const TowerCollectorControl* towers = TowerCollectorControl::Instance; towers && group == BuffTargetGroup::Tower) {
-    for (const auto& button : towers->castleSlotButtons)
-      if (button && button->IsUnlocked()) places.push_back(button->object().Position());
-  }
-  if (const TownArchersCollectorControl* archers = TownArchersCollectorControl::Instance; archers && group == BuffTargetGroup::TownArcher) {
-    for (const CloneDataTownArcherUnit* archer : archers->townArcherList)
-      if (archer) places.push_back(archer->object().Position());
-  }
-  return places;
-}
 
 std::optional<std::int64_t> NextLevelCost(UnitType kind) {
   const CoinUpgradeControl* upgrade = CastleUpgradeControl::Instance;

@@ -168,7 +168,7 @@ void CurrencyStorages::AddCoin(std::int64_t value, bool isIgnoreBuff) {
   mainCurrency.Coin = PlusCoins(Coin(), coins);
   if (value >= 1) currencyStack.Coin = PlusCoins(currencyStack.Coin, coins);
   Changed.Raise();
-  Received.Raise(CostType::Coin, amount);
+  if (coins > 0) Received.Raise(CostType::Coin, coins);
 }
 
 void CurrencyStorages::AddCrystal(int value, bool isOverMax) {
@@ -190,7 +190,7 @@ void CurrencyStorages::AddEXP(std::int64_t value) {
   if (value >= 1) currencyStack.EXP += amount;
   TurnExpIntoLevels();
   Changed.Raise();
-  Received.Raise(CostType::Exp, amount);
+  if (amount > 0) Received.Raise(CostType::Exp, JMath::JRoundToLong(amount));
 }
 
 void CurrencyStorages::AddSkillPoint(int value) {

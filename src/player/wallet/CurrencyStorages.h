@@ -44,7 +44,7 @@ class CurrencyStorages : public FetchDataBase {
   int SumWaveExp = 0;  // experience gained in the current battle
 
   Event<> Changed;                  // a balance, the level or the crystal cap
-  Event<CostType, float> Received;  // coins or experience came in, boosts included
+  Event<CostType, std::int64_t> Received;  // coins or experience came in, boosts included
 
   void OnCreate() override;
   void OnQuit() override;

@@ -30,6 +30,6 @@ void UICurrency::Refresh() {
   if (LevelText) LevelText->text = fmt::to_string(std::max(1, wallet->Level()));
 }
 
-void UICurrency::ShowGain(CostType type, float amount) {
+void UICurrency::ShowGain(CostType type, std::int64_t amount) {
   if (Text* gain = type == CostType::Coin ? AddCoinText : AddLevelText) gain->text = fmt::format("+{}", amount);
 }

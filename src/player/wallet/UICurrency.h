@@ -22,7 +22,7 @@ class UICurrency : public Component {
 
  private:
   void Refresh();
-  void ShowGain(CostType type, float amount);
+  void ShowGain(CostType type, std::int64_t amount);
 
   bool isGlobalPowerFull_ = false;
 };

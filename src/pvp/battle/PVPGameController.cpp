@@ -62,10 +62,11 @@ Routine PVPGameController::EndSequence(bool isLose) {
   ForceDieUnit();
   co_await RealSeconds(0.5f);
   PVPDataDefenders::Instance->ReportResult(!isLose);
-  PVPUIController::instance->OnEndPhase();
-  PVPCloneCollector::instance->OnEndPhase();
+  PVPUIController::instance->ShowOutcome(isLose);
   co_await RealSeconds(0.1f);
   GameState::Instance->WhenEndPhase();
+  // No sooner, or the losers too would bless each other for the next fight.
+  PVPCloneCollector::instance->OnEndPhase();
   PVPManaController::instance->Init();
   co_await RealSeconds(1);
   PVPCloneCollector::instance->VictoryPose(isLose);

@@ -36,8 +36,9 @@ Box OnSide(UnitTag side, Box left, float width) {
   return left;
 }
 
-void AddLineUp(Object& parent, PVPAutoBattleCountdown& countdown) {
-  Theme::AddRibbon(parent, "PVP", Tone::Coral, {810, 22, 300, 76, Top});
+void AddLineUp(Object& parent, PVPUIController& screen) {
+  screen.headline = &Theme::AddRibbon(parent, "PVP", Tone::Coral, {810, 22, 300, 76, Top}).text;
+  auto& countdown = screen.object().Add<PVPAutoBattleCountdown>();
   Widget& banner = AddGroup(parent, "Countdown", {660, 130, 600, 560});
   banner.interactive = false;
   countdown.banner = &banner.object();
@@ -99,7 +100,7 @@ void AddPVPHud(Object& canvas, PVPUIController& screen, const PVPCloneCollector&
 
   Widget& lineUp = AddGroup(hud, "Before the battle");
   screen.uiHideOnPlaying = &lineUp.object();
-  AddLineUp(lineUp, screen.object().Add<PVPAutoBattleCountdown>());
+  AddLineUp(lineUp, screen);
 
   Widget& battle = AddGroup(hud, "In battle");
   Theme::FadeInWhenShown(battle);

@@ -2,6 +2,7 @@
 
 #include "app/helpers/JDebug.h"
 #include "battle/hud/ExitQuestion.h"
+#include "engine/ui/Text.h"
 #include "pvp/battle/PVPGameController.h"
 #include "pvp/hud/PVPUIPanelBattleResult.h"
 #include "pvp/records/PVPResultReport.h"
@@ -14,6 +15,11 @@ void PVPUIController::OnCreate() {
 void PVPUIController::ShowBattle(bool isShown) {
   uiHideOnPlaying->SetActive(!isShown);
   uiHideOnPrepare->SetActive(isShown);
+}
+
+void PVPUIController::ShowOutcome(bool isLose) {
+  headline->text = isLose ? "Defeat" : "Victory";
+  OnEndPhase();
 }
 
 void PVPUIController::PreExitBattle() {

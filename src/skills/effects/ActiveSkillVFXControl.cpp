@@ -1,6 +1,5 @@
 #include "skills/effects/ActiveSkillVFXControl.h"
 
-#include "battle/Upstairs.h"
 #include "battle/effects/ParticleManager.h"
 #include "battle/phases/GameState.h"
 
@@ -22,12 +21,6 @@ void ActiveSkillVFXControl::ActivateAuraAttackVFX() { ParticleManager::Instantia
 
 bool ActiveSkillVFXControl::ActivateTakeDamageVFX(const Effect& takeDamageVFX) {
   return !takeDamageVFX || !ParticleManager::AreEffectsShown() || ParticleManager::InstantiateParticle(takeDamageVFX, object());
-}
-
-void ActiveSkillVFXControl::ActiveStopSkillVFX(const Effect& effect, BuffTargetGroup buffTargetGroup) {
-  if (isActivate_ || !effect) return;
-  for (const Vec2 place : Upstairs::PlacesOf(buffTargetGroup)) ParticleManager::InstantiateParticle(effect, place);
-  isActivate_ = true;
 }
 
 void ActiveSkillVFXControl::ActiveSkillVFXOnPosition(const Effect& effect, Vec2 targetPosition) {

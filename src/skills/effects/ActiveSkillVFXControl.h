@@ -1,7 +1,6 @@
 #pragma once
 
 #include "definitions/types/Effect.h"
-#include "definitions/types/Enums.h"
 #include "engine/core/Component.h"
 
 // What a unit's skills show at the caster, at the castle and on the field.
@@ -27,8 +26,7 @@ class ActiveSkillVFXControl : public Component {
   // False if it should show and cannot.
   bool ActivateTakeDamageVFX(const Effect& takeDamageVFX);
 
-  // Of these two, a unit shows one in each battle.
-  void ActiveStopSkillVFX(const Effect& effect, BuffTargetGroup buffTargetGroup);
+  // Once in each battle.
   void ActiveSkillVFXOnPosition(const Effect& effect, Vec2 targetPosition);
 
  private:

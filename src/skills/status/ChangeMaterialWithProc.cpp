@@ -18,8 +18,6 @@ Color ColorOf(ProcAttack proc) {
       return {1, 0.8f, 0.68f};
     case ProcAttack::Poison:
       return {0.76f, 1, 0.64f};
-    case ProcAttack::Blind:
-      return {0.62f, 0.6f, 0.68f};
     case ProcAttack::Charm:
       return {1, 0.6f, 0.9f};
     default:
@@ -34,6 +32,15 @@ bool HasColor(ProcAttack proc) { return ColorOf(proc) != Color{}; }
 void ChangeColorWhitProc(IClone& unit, ProcAttack proc) {
   const UnitAnimationController* animation = unit.UnitAnimationController();
   if (animation && animation->skeletonAnimation) animation->skeletonAnimation->color = ColorOf(proc);
+}
+
+Sprite SignOf(ProcAttack proc) {
+  static const std::vector<Sprite> signs = [] {
+    std::vector<Sprite> all;
+    for (const ProcAttack kind : EnumValues<ProcAttack>()) all.emplace_back("signs/" + std::string(EnumName(kind)));
+    return all;
+  }();
+  return signs[static_cast<size_t>(proc)];
 }
 
 }  // namespace ChangeMaterialWithProc

@@ -53,17 +53,7 @@ class StatProc : public ProcMain {
   void Withdraw(Ending) override { (myUnit_.ModifyStats()->RemoveStat(ModifyBy::Proc, {0, Strength(), kStats}), ...); }
 };
 
-class ExhaustiveProc : public StatProc<ModifyStatsType::Damage> {
- public:
-  using StatProc::StatProc;
-
- private:
-  void Apply() override {
-    StatProc::Apply();
-    EffectVFX("status/exhausted");
-  }
-};
-
+using ExhaustiveProc = StatProc<ModifyStatsType::Damage>;
 using SpeedProc = StatProc<ModifyStatsType::MoveSpeed, ModifyStatsType::AttackSpeed>;
 
 class SlowProc : public SpeedProc {
@@ -84,7 +74,6 @@ class InfectProc : public SpeedProc {
  private:
   void Apply() override {
     SpeedProc::Apply();
-    EffectVFX("status/infect");
     myInfect_ = &myUnit_.object().AddChild<InfectBehaviour>("Infection");
     myInfect_->Init(Stats(), dataTypeProc, *damageData_);
   }
@@ -116,7 +105,6 @@ class MeltArmorProc : public ProcMain {
  private:
   void Apply() override {
     controller_.multiplyProcStats.Defense = Strength();
-    EffectVFX("status/melt-armor");
     StartTimer();
   }
   void Withdraw(Ending) override { controller_.multiplyProcStats.Defense = 0; }
@@ -165,10 +153,7 @@ class BleedingProc : public TickingProc {
   using TickingProc::TickingProc;
 
  private:
-  void Apply() override {
-    EffectVFX("status/bleeding");
-    AddRoutine(TickEvery(1));
-  }
+  void Apply() override { AddRoutine(TickEvery(1)); }
   void Tick(ITakeDamaged& health) override { health.UnitForcePercentDamaged(Strength(), true); }
 };
 
@@ -215,7 +200,6 @@ class BlindProc : public ProcMain {
  private:
   void Apply() override {
     myUnit_.ISkillControl()->BlindingSkill(true);
-    EffectVFX("status/blind");
     StartTimer();
   }
   void Withdraw(Ending) override { myUnit_.ISkillControl()->BlindingSkill(false); }
@@ -229,7 +213,6 @@ class SilenceProc : public ProcMain {
  private:
   void Apply() override {
     StopsOf(myUnit_).*kSwitch = true;
-    EffectVFX(kSwitch == &ISkillStopControl::isStopSkill ? "status/dispel" : "status/disarm");
     StartTimer();
   }
   void Withdraw(Ending) override { StopsOf(myUnit_).*kSwitch = false; }

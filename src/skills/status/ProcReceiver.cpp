@@ -4,6 +4,7 @@
 #include <ranges>
 
 #include "battle/damage/DamageData.h"
+#include "battle/effects/HealthBarUnit.h"
 #include "battle/stats/ModifyStats.h"
 #include "battle/stats/StatsUnitController.h"
 #include "battle/units/IClone.h"
@@ -16,7 +17,7 @@ void ProcReceiver::Init(IClone& clone) {
   Cancel();
   // The unit's stats may have been made anew before the effects of its last battle took their share back.
   clone.ModifyStats()->procMod.ClearCurrentStats();
-  UpdateTint();
+  ShowAilments();
 }
 
 void ProcReceiver::Cancel() {
@@ -47,18 +48,26 @@ void ProcReceiver::AddNewProcMain(const DataTypeProc& procData, std::shared_ptr<
   if (!effect) return;
   procMains_.push_back(effect);
   effect->Execute();
-  UpdateTint();
+  ShowAilments();
 }
 
 void ProcReceiver::RemoveProc(const ProcMain& procMain) {
   std::erase_if(procMains_, [&](const auto& held) { return held.get() == &procMain; });
-  UpdateTint();
+  ShowAilments();
 }
 
-void ProcReceiver::UpdateTint() {
-  const auto tints = [](const auto& held) { return held->IsExecuting() && ChangeMaterialWithProc::HasColor(held->dataTypeProc.proc); };
-  const auto oldest = std::ranges::find_if(procMains_, tints);
-  ChangeMaterialWithProc::ChangeColorWhitProc(*clone_, oldest == procMains_.end() ? ProcAttack::None : (*oldest)->dataTypeProc.proc);
+// The oldest tints the figure.
+void ProcReceiver::ShowAilments() const {
+  ProcAttack tint = ProcAttack::None;
+  std::vector<Sprite> signs;
+  for (const auto& held : procMains_) {
+    const ProcAttack kind = held->dataTypeProc.proc;
+    if (!held->IsExecuting()) continue;
+    if (tint == ProcAttack::None && ChangeMaterialWithProc::HasColor(kind)) tint = kind;
+    if (const Sprite sign = ChangeMaterialWithProc::SignOf(kind); sign.Exists()) signs.push_back(sign);
+  }
+  ChangeMaterialWithProc::ChangeColorWhitProc(*clone_, tint);
+  if (auto* bar = object().Get<HealthBarUnit>()) bar->ShowSigns(std::move(signs));
 }
 
 bool ProcReceiver::IsResistProc(ProcAttack proc) const {

@@ -49,7 +49,7 @@ class ProcReceiver : public Component {
 
   void AddNewProcMain(const DataTypeProc& procData, std::shared_ptr<DamageData> hit);
   void RemoveProc(const ProcMain& procMain);
-  void UpdateTint();
+  void ShowAilments() const;
 
   Ref<IClone> clone_;
   std::vector<std::shared_ptr<ProcMain>> procMains_;

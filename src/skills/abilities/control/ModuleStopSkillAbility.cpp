@@ -9,7 +9,6 @@
 #include "battle/units/IClone.h"
 #include "definitions/abilities/SpecialAbilities.h"
 #include "skills/casting/ISkillControl.h"
-#include "skills/effects/ActiveSkillVFXControl.h"
 
 ModuleStopSkillAbility::ModuleStopSkillAbility(const DataDebuffStopSkillAbility& ability, IClone& clone, int sort)
     : ModuleSkillBase(ability, clone, sort), stop_(ability) {}
@@ -18,7 +17,6 @@ void ModuleStopSkillAbility::CastingSkill(bool /*isManualActiveSkill*/) {
   if (!GameState::IsPlaying()) return;
   SkillExecute();
   SetCooldownTimeLeft(CooldownTime());
-  clone().ActiveSkillVFXControl()->ActiveStopSkillVFX(stop_.skillVFX, stop_.groupStopSkill);
   // The player should see who did it.
   ParticleManager::InstantiateParticle(stop_.skillVFX, clone().object());
   PlayAbilitySound();
@@ -31,6 +29,7 @@ void ModuleStopSkillAbility::SkillExecute() {
     ISkillControl* skills = unit->IsUnitDie() ? nullptr : unit->clone->ISkillControl();
     if (!skills) continue;
     skills->MyStopSkillControl().StopAllSkillTime(stop_.duration);
+    ParticleManager::InstantiateParticle(stop_.skillVFX, unit->object());
     ParticleManager::DestroyParticle(ParticleManager::InstantiateParticle(Effect("status/stopped"), unit->object()), stop_.duration);
   }
   state_ = StateSkill::End;
