@@ -2,16 +2,31 @@
 
 #include "battle/effects/DamageIndicateUI.h"
 #include "battle/effects/DamageIndicator.h"
+#include "battle/effects/EffectServices.h"
 #include "battle/effects/HealthBarUnit.h"
 #include "battle/effects/ParticleManager.h"
+#include "battle/field/ModuleUnitMove.h"
 #include "devtools/headless/HeadlessPlayer.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
+#include "engine/figures/SkeletonAnimation.h"
 #include "support/Arena.h"
 #include "support/GameTest.h"
 
 namespace {
 
 using HealthBarTest = ArenaTest;
+
+class FighterLooksTest : public ArenaTest {
+ protected:
+  FighterLooksTest() {
+    Screen::SetWatched(true);
+    AddEffectServices(Root());
+    StartBattle();
+  }
+
+  static Vec2 SeenAt(const SummonUnitBase& unit) { return unit.object().GetInChildren<SkeletonAnimation>()->object().Position(); }
+};
 using HitDisplayTest = GameTest;
 
 TEST_F(HealthBarTest, ItShowsOnlyBetweenFullHealthAndNone) {
@@ -46,9 +61,38 @@ TEST_F(HitDisplayTest, ALabelSaysWhatHappenedAndComesBackPlain) {
   EXPECT_EQ(miss->damageTxt->style.color, Color{});
 }
 
-TEST_F(HitDisplayTest, TheNumbersOfAVolleyKeepApartAndACriticalHitGetsThrough) {
+TEST_F(FighterLooksTest, ACrowdPartsRoundItsBossButOnlyForTheEye) {
+  constexpr Vec2 kSpot{8, -2};
+  const SummonUnitBase& boss = AddEnemy(Variant("e201"), kSpot, 1e6f);
+  boss.MyClone->UnitMove()->ModuleUnitMove()->SetIsMoveAble(false);
+  std::vector<const SummonUnitBase*> thieves;
+  for (int i = 0; i < 4; ++i) thieves.push_back(&AddDummy(kSpot));
+  RunSeconds(2);
+  EXPECT_EQ(SeenAt(boss), kSpot);
+  for (const SummonUnitBase* thief : thieves) {
+    EXPECT_EQ(thief->object().Position(), kSpot);
+    for (const SummonUnitBase* other : thieves) EXPECT_TRUE(thief == other || Distance(SeenAt(*thief), SeenAt(*other)) > 0.3f);
+  }
+}
+
+TEST_F(FighterLooksTest, AFigureWearsAnEffectOnceUntilTheLastWhoAskedLetsGo) {
+  const Effect burn("status/burn");
+  Object& thief = AddDummy({8, -2}).object();
+  const Ref<Object> flames = ParticleManager::InstantiateParticle(burn, thief);
+  ASSERT_TRUE(flames);
+  EXPECT_EQ(ParticleManager::InstantiateParticle(burn, thief), flames.Get());
+  ParticleManager::DestroyParticle(flames);
+  RunSeconds(1);
+  EXPECT_TRUE(flames);
+  ParticleManager::DestroyParticle(flames);
+  RunSeconds(1);
+  EXPECT_FALSE(flames);
+}
+
+TEST_F(HitDisplayTest, TheNumbersOfAVolleyKeepApartOnTheScreenAndACriticalHitGetsThrough) {
   Screen::SetWatched(true);
-  Object& unit = Root().AddChild("Unit");
+  const Rect view = Camera::Main->View();
+  Object& unit = Root().AddChild("Unit", {view.Max().x - 0.1f, 0});
   std::set<DamageIndicateUI*> labels;
   for (int hit = 0; hit < 25; ++hit) {
     labels.insert(DamageIndicator::Instance->DamageIndicate({100, false, ""}, unit));
@@ -60,8 +104,10 @@ TEST_F(HitDisplayTest, TheNumbersOfAVolleyKeepApartAndACriticalHitGetsThrough) {
   RunSeconds(0.2f);
 
   std::erase_if(labels, [](const DamageIndicateUI* label) { return !label || !label->object().IsActive(); });
-  EXPECT_GE(labels.size(), 3u);
+  EXPECT_GE(labels.size(), 2u);
+  EXPECT_TRUE(labels.contains(critical));
   for (const DamageIndicateUI* label : labels) {
+    EXPECT_LE(label->Area().Max().x, view.Max().x);
     for (const DamageIndicateUI* other : labels) EXPECT_TRUE(label == other || !label->Area().Overlaps(other->Area()));
   }
 }

@@ -116,8 +116,9 @@ TEST_F(OrnamentsTest, TheFlagsPriceDoublesWithEveryUseUntilTheNextBattle) {
   EXPECT_EQ(paid(1000), 600);
   EXPECT_EQ(icon.cost->text, "1200");
 
-  EndBattle();
+  GameState::Instance->WhenWaveClear();
   EXPECT_FALSE(icon.myPanel->IsActive());
+  EndBattle();
   T_WaveControl::instance->StartBattle();
   RunSeconds(0.5f);
   EXPECT_EQ(paid(1000), 300);

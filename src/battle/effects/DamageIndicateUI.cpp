@@ -3,6 +3,7 @@
 #include "app/Theme.h"
 #include "battle/effects/DamageIndicator.h"
 #include "battle/effects/HealthBarUnit.h"
+#include "engine/figures/SkeletonAnimation.h"
 #include "engine/math/Numbers.h"
 
 namespace {
@@ -11,7 +12,7 @@ constexpr float kSeconds = 0.7f;
 constexpr float kPopSeconds = 0.12f;
 constexpr float kFadeSeconds = 0.16f;
 constexpr float kLastScale = 0.6f;
-constexpr float kOverBar = 0.3f;
+constexpr float kOverhead = 0.3f;
 constexpr float kRise = 0.7f;
 // Shares of the font's size, with the edge and a little air.
 constexpr float kDigitWidth = 0.64f, kMargin = 0.4f, kLineHeight = 0.95f;
@@ -23,9 +24,11 @@ constexpr float kPixelsPerUnit = 86.4f;
 constexpr TextStyle kHit = Theme::kLabel.Sized(38);
 constexpr TextStyle kCritical = kHit.Sized(58).Colored(Color::Hex(0xFFD23A));
 
-float TopOf(const Object& unit) {
-  const auto* bar = unit.GetInParents<HealthBarUnit>();
-  return bar ? bar->Top() : 0;
+// Those on the castle have no health bar.
+float TopOf(const Object& figure) {
+  const auto* skeleton = figure.Get<SkeletonAnimation>();
+  const auto* bar = figure.GetInParents<HealthBarUnit>();
+  return std::max(skeleton ? skeleton->Bounds().Max().y : 0, bar ? bar->Top() : 0);
 }
 
 }  // namespace
@@ -38,7 +41,7 @@ void DamageIndicateUI::Init(const InfoDamageIndicate& info, float weight) {
   damageTxt->sorting.order = static_cast<int>(damageTxt->style.size);
   object().localRotation = info.IsCri ? kTilt : 0;
   anchor_ = unit->Position();
-  offset_ = {0, TopOf(*unit) + kOverBar};
+  offset_ = {0, TopOf(*unit) + kOverhead};
   age_ = 0;
   isNews = false;
   Animate();

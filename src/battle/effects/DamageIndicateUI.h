@@ -14,6 +14,7 @@ struct InfoDamageIndicate;
 class DamageIndicateUI : public Component, public IPool {
  public:
   Ref<WorldText> damageTxt;
+  // The figure that was hit.
   Ref<Object> unit;
   // It tells of something else than a hit, and must be seen.
   bool isNews = false;
@@ -31,7 +32,7 @@ class DamageIndicateUI : public Component, public IPool {
   void MoveBy(Vec2 way);
   // Of two labels that want the same room, the larger and fresher one has it.
   float Claim() const;
-  // A critical hit, the blow of an ability, or news.
+  // Written larger than a common hit, or news.
   bool IsGreat() const;
   static constexpr float kHighestClaim = 1000;
   // Tells whether it did.

@@ -30,8 +30,14 @@ float WeightOf(float timesTypical) {
   return timesTypical >= kMighty ? kMightyWeight : Clamp01(timesTypical);
 }
 
+bool IsOnTheScreen(const Object& unit) {
+  if (!Camera::Main) return true;
+  const Rect view = Camera::Main->View();
+  return unit.Position().x > view.x && unit.Position().x < view.Max().x;
+}
+
 // With the room that it needs to pop up.
-Rect OnTheScreen(Rect label) {
+Rect MovedOntoTheScreen(Rect label) {
   if (!Camera::Main) return label;
   const Rect view = Camera::Main->View();
   const Vec2 room = label.Size() * (DamageIndicateUI::kPopScale / 2);
@@ -65,7 +71,7 @@ void DamageIndicator::ForgetFinished() {
 }
 
 DamageIndicateUI* DamageIndicator::TakeLabel(Object& unit) {
-  if (!Screen::IsWatched() || !PoolingObjectController::Instance) return nullptr;
+  if (!Screen::IsWatched() || !PoolingObjectController::Instance || !IsOnTheScreen(unit)) return nullptr;
   ForgetFinished();
   DamageIndicateUI* label = PoolingObjectController::Instance->GetPoolDamageUI();
   const auto* figure = unit.GetInChildren<SkeletonAnimation>();
@@ -89,7 +95,7 @@ void DamageIndicator::OnLateUpdate() {
 
 DamageIndicateUI* DamageIndicator::Show(DamageIndicateUI& label) {
   const Rect start = label.Area();
-  const auto placeAt = [&](Vec2 spot) { return OnTheScreen(Rect::Around(start.Center() + spot * start.Size(), start.Size())); };
+  const auto placeAt = [&](Vec2 spot) { return MovedOntoTheScreen(Rect::Around(start.Center() + spot * start.Size(), start.Size())); };
   const auto claimOn = [&](Vec2 spot) {
     const Rect wanted = placeAt(spot);
     if (std::ranges::any_of(faces_, [&](const Face& face) { return face.area.Overlaps(wanted); })) return DamageIndicateUI::kHighestClaim;

@@ -1,7 +1,6 @@
 #include "battle/effects/ParticleManager.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include <set>
 
@@ -49,14 +48,12 @@ Object* ObjectOf(ParticleSystem* system) { return system ? &system->object() : n
 // What a figure wears stands in the crowd with it, so that whoever is nearer hides it too.
 void FitToFigure(ParticleSystem& system, const SkeletonAnimation& figure) {
   system.spread = figure.Bounds().Max().y;
-  system.particleScale = std::pow(std::max(system.spread, 1.f), 0.7f);
+  system.particleScale = std::sqrt(std::max(system.spread, 1.f));
   const auto* group = figure.object().GetInParents<SortingGroup>();
   system.sorting = group ? group->sorting : figure.sorting;
   system.behindSorting = {system.sorting.layer, system.sorting.order - 1};
   ++system.sorting.step;
 }
-
-}  // namespace
 
 // A figure wears each effect once, however many ask for it, until the last of them lets go.
 class WornEffect : public Component {
@@ -82,6 +79,8 @@ class WornEffect : public Component {
   ParticleSystem& system_;
   int claims_ = 1;
 };
+
+}  // namespace
 
 bool ParticleManager::AreEffectsShown() { return !isParticleEffect && Instance && Screen::IsWatched(); }
 

@@ -3,6 +3,7 @@
 #include "battle/figures/UnitAnimationController.h"
 #include "battle/units/IClone.h"
 #include "engine/figures/SkeletonAnimation.h"
+#include "engine/math/Numbers.h"
 
 namespace ChangeMaterialWithProc {
 namespace {
@@ -31,7 +32,9 @@ bool HasColor(ProcAttack proc) { return ColorOf(proc) != Color{}; }
 
 void ChangeColorWhitProc(IClone& unit, ProcAttack proc) {
   const UnitAnimationController* animation = unit.UnitAnimationController();
-  if (animation && animation->skeletonAnimation) animation->skeletonAnimation->color = ColorOf(proc);
+  SkeletonAnimation* figure = animation ? animation->skeletonAnimation.Get() : nullptr;
+  // The taller a boss, the more he keeps of his own colours.
+  if (figure) figure->color = Lerp(Color{}, ColorOf(proc), 1 / std::max(1.f, figure->Bounds().Max().y));
 }
 
 Sprite SignOf(ProcAttack proc) {
