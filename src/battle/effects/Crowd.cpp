@@ -14,8 +14,6 @@ namespace {
 // In units.
 constexpr float kRowDepth = 0.5f;
 constexpr float kFarthestAhead = 0.5f, kFarthestBehind = 2.5f;
-// Shares of its figure's width that a fighter needs.
-constexpr float kElbowRoom = 1;
 // Shares a second: how fast figures part, and how fast they come back.
 constexpr float kParting = 6, kReturn = 0.25f;
 
@@ -38,7 +36,7 @@ std::vector<Walker> WalkersOnTheRoad() {
       if (!figure || unit->dataUnit.unitStand != UnitStand::Ground) continue;
       const Rect bounds = figure->Bounds();
       const bool stays = bounds.Max().y > kBossHeight || unit->dataUnit.unitType == UnitType::Leader;
-      walkers.push_back({figure->object(), unit->Position(), bounds.w * kElbowRoom, side == UnitTag::Enemy ? 1.f : -1.f, stays});
+      walkers.push_back({figure->object(), unit->Position(), bounds.w, side == UnitTag::Enemy ? 1.f : -1.f, stays});
     }
   }
   return walkers;
@@ -62,9 +60,9 @@ void Crowd::OnLateUpdate() {
   std::vector<Vec2> pushes(walkers.size());
   for (size_t i = 0; i < walkers.size(); ++i) {
     for (size_t k = 0; k < i; ++k) {
-      const Vec2 push = Push(walkers[k], walkers[i]) / 2;
-      pushes[i] += push;
-      pushes[k] -= push;
+      const Vec2 push = Push(walkers[k], walkers[i]);
+      pushes[i] += push * (walkers[k].stays ? 1 : 0.5f);
+      pushes[k] -= push * (walkers[i].stays ? 1 : 0.5f);
     }
   }
   const AreaUnit& road = *AreaUnit::Instance;
@@ -74,6 +72,6 @@ void Crowd::OnLateUpdate() {
     Vec2& aside = walker.figure.localPosition;
     aside += pushes[i] * std::min(1.f, kParting * Time::Delta()) - aside * (kReturn * Time::Delta());
     aside.x = walker.back * std::clamp(walker.back * aside.x, -kFarthestAhead, kFarthestBehind);
-    aside.y = std::clamp(walker.place.y + aside.y, std::min(road.MinGround_Y, walker.place.y), std::max(road.MaxGround_Y, walker.place.y)) - walker.place.y;
+    aside.y = std::clamp(aside.y, std::min(0.f, road.MinGround_Y - walker.place.y), std::max(0.f, road.MaxGround_Y - walker.place.y));
   }
 }

@@ -26,7 +26,7 @@ class DamageIndicateUI : public Component, public IPool {
   void CustomColor(Color color) { damageTxt->style.color = color; }
   void CustomText(std::string text) { damageTxt->text = std::move(text); }
 
-  // What it covers in the world, once it has popped up.
+  // What it covers in the world. It starts larger by this factor.
   Rect Area() const;
   static constexpr float kPopScale = 1.4f;
   void MoveBy(Vec2 way);

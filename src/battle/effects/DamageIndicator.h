@@ -15,9 +15,9 @@ struct InfoDamageIndicate {
   std::string_view Note;
 };
 
-// Shows the numbers of hits, with labels from the pool. Hits that are small beside the others of late are written small. A volley lands
-// many at once, so each label looks for a spot over its unit that is free of faces and numbers; where there is none, the lesser numbers
-// give way.
+// Shows the numbers of hits, with labels from the pool. Hits that are small beside the others of late are written small, or not at all. A
+// volley lands many at once, so each label looks for a spot over its unit that is free of faces and numbers; where there is none, the
+// lesser numbers give way.
 class DamageIndicator : public Component {
  public:
   static inline Ref<DamageIndicator> Instance;

@@ -55,7 +55,7 @@ void FitToFigure(ParticleSystem& system, const SkeletonAnimation& figure) {
   ++system.sorting.step;
 }
 
-// A figure wears each effect once, however many ask for it, until the last of them lets go.
+// An effect on a figure, with the number of those who want it there.
 class WornEffect : public Component {
  public:
   explicit WornEffect(ParticleSystem& system) : system_(system) {}

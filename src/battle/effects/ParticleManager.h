@@ -16,7 +16,8 @@ class ParticleManager : public Component {
   static bool AreEffectsShown();
 
   // These give null for an empty effect and whenever effects are not shown, so nothing but looks may depend on the answer.
-  // With a parent, the effect goes where that goes, fitted to the size of its figure, and stops when the parent is switched off.
+  // With a parent, the effect goes where that goes, fitted to the size of its figure, and stops when the parent is switched off. A figure
+  // wears each effect only once: whoever asks for it again shares it, and it ends when all of them have destroyed it.
   static Object* InstantiateParticle(const Effect& effect, Object& parent);
   static Object* InstantiateParticle(const Effect& effect, Vec2 position = {});
   // Lightning that leaps between two places.

@@ -13,7 +13,7 @@ struct Sorting {
   int order = 0;
   // Within its layer and order, what stands lower on the screen is in front.
   bool byY = false;
-  // Among those in the same place, for what one of them wears.
+  // Among those in the same place, the higher is in front: for what one of them wears.
   int step = 0;
 };
 

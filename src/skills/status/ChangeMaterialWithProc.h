@@ -13,7 +13,7 @@ bool HasColor(ProcAttack proc);
 // A kind without a colour gives the figure its own colours back.
 void ChangeColorWhitProc(IClone& unit, ProcAttack proc);
 
-// Its picture need not exist.
+// Only the art knows which kinds have one, so it need not exist.
 Sprite SignOf(ProcAttack proc);
 
 }  // namespace ChangeMaterialWithProc
