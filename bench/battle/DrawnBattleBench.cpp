@@ -36,9 +36,7 @@ void Man(TierUnitCollector& row, const auto& units) {
     const auto free = std::ranges::find_if(row.slots, [](const auto& slot) { return slot->button->IsUnlocked() && !slot->IsUse(); });
     if (free == row.slots.end() || unit->GetParentPromote() || row.CheckFamilyDeployed(*unit)) continue;
     MyPurchasedController::Instance->PurchasedUnit(*unit, 0);
-    row.selectedSlot = (*free)->sort;
-    row.SelectedData(unit);
-    row.Equip();
+    row.Equip(*unit, (*free)->sort);
   }
 }
 

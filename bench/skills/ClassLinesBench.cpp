@@ -99,7 +99,7 @@ class ClassLineBalance : public RealBattle {
   static void Fill(TierUnitCollector& row, const std::vector<std::string>& forms, const std::vector<int>& places) {
     for (size_t i = 0; i < forms.size(); ++i) {
       Place(row, forms[i], places[i]);
-      row.JustLevelUp(kLevel);
+      row.JustLevelUp(*row.slots[places[i]]->data, kLevel);
     }
   }
 

@@ -31,8 +31,8 @@ std::array<TierUnitCollector*, 3> FighterRows() {
 void RaiseFamily(Play&, const Play::Arguments& words) {
   const int level = LastNumber(words);
   for (TierUnitCollector* row : FighterRows()) {
-    row->SelectedData(DataUnitQuery::FindUnit(words.front(), row->Kind()));
-    if (row->Selected() && row->Selected()->CurrentLevel() > 0) return row->JustLevelUp(level);
+    const DataUnitTier* unit = DataUnitQuery::FindUnit(words.front(), row->Kind());
+    if (unit && unit->CurrentLevel() > 0) return row->JustLevelUp(*unit, level);
   }
   throw PlayFailure(words.front() + " is not owned");
 }
@@ -43,17 +43,13 @@ void Place(Play&, const Play::Arguments& words) {
     const DataUnitTier* unit = row ? DataUnitQuery::FindUnit(words.front(), row->Kind()) : nullptr;
     if (!unit) continue;
     MyPurchasedController::Instance->PurchasedUnit(*unit, 0);
-    row->selectedSlot = slot;
-    row->SelectedData(unit);
-    if (row->Equip()) return;
+    if (row->Equip(*unit, slot)) return;
   }
   for (OrnamentCollector* row : std::array<OrnamentCollector*, 2>{BannerCollectorControl::Instance, FlagCollectorControl::Instance}) {
     const DataPurchasable* ornament = row->Find(words.front());
     if (!ornament) continue;
     MyPurchasedController::Instance->PurchasedBuilding(ornament->unitID, 0, row->Kind(), CostType::Coin);
-    row->selectedSlot = slot;
-    row->SelectedData(ornament);
-    if (row->Equip()) return;
+    if (row->Equip(*ornament, slot)) return;
   }
   throw PlayFailure(words.front() + " cannot be placed there");
 }

@@ -30,7 +30,7 @@ TEST_F(BattleResultTest, HitsAreAddedUpByTargetByAttackerAndBySkill) {
 
 TEST_F(BattleResultTest, EverybodyIsNamedWithTheLevelThatItFoughtAt) {
   Grant("h005t1c1");
-  Select("h005t1c1").JustLevelUp(17);
+  RaiseTo(17, "h005t1c1");
   const struct {
     const char* id;
     UnitTag side;

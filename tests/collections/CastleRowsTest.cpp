@@ -7,6 +7,7 @@
 #include "collections/rows/PlaceHints.h"
 #include "community/guild/GuildChampion.h"
 #include "definitions/abilities/DataTypeBullet.h"
+#include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/units/DataPlayerHero.h"
 #include "definitions/units/DataPlayerTownArcher.h"
 #include "engine/data/Json.h"
@@ -100,8 +101,8 @@ TEST_F(CastleRowsTest, RefusedPaymentsChangeNothing) {
   Castle().UpgradeClick();
   Archers().UpgradeClick();
   Castle().UpgradeUntilNoCoin();
-  EXPECT_FALSE(Select("h001t1c1").LevelUp(501, 1));
-  EXPECT_FALSE(Select("h004t1c1").LevelUp(1, 1)) << "not owned";
+  EXPECT_FALSE(Heroes().LevelUp(Unit("h001t1c1"), 1));
+  EXPECT_FALSE(Heroes().LevelUp(Unit("h004t1c1"), 0)) << "not owned";
   EXPECT_FALSE(DataUnitQuery::ResetPromote(Unit("h001t2c1"), Heroes()));
 
   EXPECT_EQ(ToJson(Document()), before);
@@ -127,17 +128,18 @@ TEST_F(CastleRowsTest, AFamilyStandsOnceInItsRow) {
 
 TEST_F(CastleRowsTest, ALevelIsSharedByTheFamilyAndCappedLowerForSupporters) {
   Grant("h001t2c1");
-  Wallet().AddCoin(100);
-  ASSERT_TRUE(Select("h001t2c1").LevelUp(100, 70));
+  const int price = FormulaCurrency::PreCostUpgradeUnit(UnitType::Hero, 1, 70);
+  Wallet().AddCoin(price, true);
+  ASSERT_TRUE(Heroes().LevelUp(Unit("h001t2c1"), 70));
+  EXPECT_EQ(Wallet().Coin(), 0);
   EXPECT_EQ(Record("h001t1c1")->sharedLevel, 71);
   EXPECT_EQ(Heroes().slots[0]->Level(), 71);
-  Heroes().LevelUp(0, INT_MAX);
-  EXPECT_EQ(Heroes().LoadLevel(), 9999);
+  RaiseTo(INT_MAX, "h001t2c1");
+  EXPECT_EQ(Heroes().FamilyLevel(Unit("h001t2c1")), 9999);
 
   DataPlayerHero supporter;
   supporter.unitID = "h002t1c1";
-  Heroes().SelectedData(&supporter);
-  Heroes().LevelUp(0, 70);
+  Heroes().JustLevelUp(supporter, 70);
   EXPECT_EQ(Heroes().slots[1]->Level(), 60);
 }
 
@@ -172,14 +174,13 @@ TEST_F(CastleRowsTest, AnImportEmptiesWhatItCannotPlaceAndDropsRepeats) {
 
 TEST_F(CastleRowsTest, AChampionStandsBesideItsOwnFamilyAndOutsideTheFormation) {
   auto& guild = Root().Add<GuildChampion>();
-  Select("h001t1c1").selectedSlot = 12;
-  ASSERT_TRUE(Heroes().EquipChampion({.ID = "h001t1c1", .sharedLevel = 40}));
+  ASSERT_TRUE(Heroes().EquipChampion({.ID = "h001t1c1", .sharedLevel = 40}, 12));
   EXPECT_EQ(Heroes().slots[12]->Level(), 40);
   EXPECT_EQ(Heroes().slots[0]->Level(), 1);
   EXPECT_EQ(Heroes().ExportTeamFormat().size(), 12u);
   EXPECT_EQ(guild.championContainersPlayerSave.size(), 1u);
 
-  Heroes().ClearOnSlot();
+  Heroes().ClearOnSlot(12);
   EXPECT_TRUE(guild.championContainersPlayerSave.empty());
   EXPECT_EQ(Record("h001t1c1")->slot, 0);
 }

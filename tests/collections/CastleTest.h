@@ -41,15 +41,11 @@ class CastleTest : public GameTest {
   }
   static const DataUnitTier& Unit(std::string_view id) { return *DataUnitQuery::FindUnit(id, RowOf(id).Kind()); }
   static PlayerUnitContainer* Record(std::string_view id) { return PlayerContainer::Instance->LoadPlayerContainer(id, RowOf(id).Kind()); }
-  static TierUnitCollector& Select(std::string_view id) {
-    RowOf(id).SelectedData(&Unit(id));
-    return RowOf(id);
-  }
+  static void RaiseTo(int level, std::string_view id) { RowOf(id).JustLevelUp(Unit(id), level); }
   static void Grant(std::string_view id) { MyPurchasedController::Instance->PurchasedUnit(Unit(id), 0); }
   static bool Place(std::string_view id, int slot) {
     if (!Record(id)) Grant(id);
-    RowOf(id).selectedSlot = slot;
-    return Select(id).Equip();
+    return RowOf(id).Equip(Unit(id), slot);
   }
 
   static LineUp LineUpOf(const TierUnitCollector& row) {

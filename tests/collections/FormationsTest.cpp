@@ -16,11 +16,11 @@ class FormationsTest : public CastleTest {
  protected:
   // An hour's worth of everything that the castle remembers, in the cloud.
   static void BuildUp() {
-    Wallet().AddCoin(50'000);
+    Wallet().AddCoin(49'000);
     Castle().LevelUp(1000, 11);
     Archers().LevelUp(1000, 4);
     ASSERT_TRUE(MyPurchasedController::Instance->PurchasedUnit(Unit("h004t1c1"), 5000));
-    Select("h004t1c1").LevelUp(1000, 6);
+    RaiseTo(7, "h004t1c1");
     Place("h004t1c1", 7);
     Heroes().RemoveUnitOnSlot(Unit("h002t1c1"));
     Place("w001t1c1", 0);
@@ -63,10 +63,10 @@ TEST_F(FormationsTest, WhatThePlayerBuysOrRearrangesSurvivesAKillTwoSecondsLater
   BuildUp();
   const std::pair<const char*, std::function<void()>> deeds[] = {
       {"castle level", [] { Castle().UpgradeClick(); }},
-      {"hero level", [] { Select("h004t1c1").LevelUp(1000, 1); }},
+      {"hero level", [] { Heroes().LevelUp(Unit("h004t1c1"), 1); }},
       {"purchase", [] { MyPurchasedController::Instance->PurchasedUnit(Unit("h005t1c1"), 9000); }},
       {"saved formation", [] { UITeamFormat::Instance->SaveFormation(0); }},
-      {"cleared place", [] { Towers().selectedSlot = 0, Towers().ClearOnSlot(); }},
+      {"cleared place", [] { Towers().ClearOnSlot(0); }},
       {"loaded formation", [] { UITeamFormat::Instance->LoadFormation(0); }},
       {"archer level, then off to battle", [] { Archers().UpgradeClick(), T_WaveControl::instance->StartBattle(); }}};
   const auto progress = [] {
@@ -126,7 +126,7 @@ TEST_F(FormationsTest, ARollbackTakesBackAllThatWasNotSaved) {
   SaveDataManager::Instance->isDisableSaveCloud = true;
   Castle().LevelUp(1000, 100);
   Archers().LevelUp(1000, 10);
-  Select("h004t1c1").LevelUp(1000, 10);
+  RaiseTo(17, "h004t1c1");
   Place("h005t1c1", 11);
   Place("w002t1c1", 3);
   Place("h001t1c1", 1);

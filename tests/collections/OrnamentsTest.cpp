@@ -28,9 +28,7 @@ class OrnamentsTest : public CastleTest {
 
   static void Hang(OrnamentCollector& row, const std::string& id, int slot) {
     MyPurchasedController::Instance->PurchasedBuilding(id, 0, row.Kind(), CostType::Coin);
-    row.selectedSlot = slot;
-    row.SelectedData(row.Find(id));
-    ASSERT_TRUE(row.Equip());
+    ASSERT_TRUE(row.Equip(*row.Find(id), slot));
   }
   static LineUp Hanging(const OrnamentCollector& row) {
     LineUp ids;
@@ -64,7 +62,7 @@ TEST_F(OrnamentsTest, ABannerCountsOnceForAsLongAsItHangs) {
 
   Hang(Banners(), "b003", 2);
   EXPECT_FLOAT_EQ(HeroDamageInBattle(), plain * 1.15f);
-  Banners().ClearOnSlot();
+  Banners().ClearOnSlot(2);
   EXPECT_FLOAT_EQ(HeroDamageInBattle(), plain);
 }
 
@@ -85,7 +83,7 @@ TEST_F(OrnamentsTest, TheQuestionStaysWhileThePriceCannotBePaidAndNothingIsBough
   Wallet().AddCoin(150'001, true);
   ASSERT_EQ(Play().Run("tap Yes\nexpect Remove"), std::nullopt);
   EXPECT_EQ(Hanging(Flags()), (LineUp{{0, "f001"}}));
-  EXPECT_FALSE(Flags().Purchase(*Flags().Find("f001")));
+  EXPECT_FALSE(Flags().Purchase(*Flags().Find("f001"), 0));
   EXPECT_EQ(Wallet().Coin(), 150'000);
 }
 

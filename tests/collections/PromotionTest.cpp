@@ -11,7 +11,7 @@ using PromotionTest = CastleTest;
 TEST_F(PromotionTest, APromotionNeedsItsParentItsLevelAndItsPriceAndTakesItsFamilysPlace) {
   using enum PurchaseHindrance;
   const DataUnitTier &second = Unit("h001t2c1"), &third = Unit("h001t3c1");
-  Select("h001t1c1").JustLevelUp(29);
+  RaiseTo(29, "h001t1c1");
   Record("h001t1c1")->weapon = {"1234", true};
   EXPECT_EQ(Heroes().Hindrance(Unit("h001t1c1")), Owned);
   EXPECT_EQ(Heroes().Hindrance(Unit("h005t1c1")), Locked);
@@ -19,13 +19,12 @@ TEST_F(PromotionTest, APromotionNeedsItsParentItsLevelAndItsPriceAndTakesItsFami
   EXPECT_EQ(Heroes().Hindrance(third), Previous);
   EXPECT_EQ(MarkOf(Heroes(), third), FormMark::Lock);
 
-  Heroes().JustLevelUp(30);
+  RaiseTo(30, "h001t1c1");
   Wallet().AddCrystal(19);
-  EXPECT_FALSE(Heroes().Purchase(second));
+  EXPECT_FALSE(Heroes().Purchase(second, 2));
   Wallet().AddCrystal(41);
-  Heroes().selectedSlot = 2;
-  ASSERT_TRUE(Heroes().Purchase(second));
-  EXPECT_FALSE(Heroes().Purchase(third));
+  ASSERT_TRUE(Heroes().Purchase(second, 2));
+  EXPECT_FALSE(Heroes().Purchase(third, 2));
   EXPECT_EQ(Wallet().Crystal(), 40);
   EXPECT_EQ(LineUpOf(Heroes()), (LineUp{{0, "h001t2c1"}, {1, "h002t1c1"}, {2, "h003t1c1"}}));
   EXPECT_EQ(Record("h001t2c1")->weapon, Record("h001t1c1")->weapon);
@@ -53,7 +52,7 @@ TEST_F(PromotionTest, AHeroWhosePromotedRecordIsLostCanBePromotedAgain) {
 TEST_F(PromotionTest, TowersWhoseRecordsAreLostComeBackOntoTheirPlacesWithOneApology) {
   Castle().LevelUp(0, 19);
   Grant("w001t1c1");
-  Select("w001t1c1").JustLevelUp(44);
+  RaiseTo(44, "w001t1c1");
   Place("w001t2c1", 0);
   Place("w002t3c1", 1);
   FB_SaveData document = Document();

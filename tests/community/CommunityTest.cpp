@@ -165,13 +165,11 @@ TEST_F(CommunityTest, AChampionWearsItsOwnersGearAndAnUnknownOneIsLeftOut) {
   ASSERT_TRUE(RunUntil([] { return GuildChampion::Champions().size() == 1; }));
 
   HeroCollectorControl& heroes = *HeroCollectorControl::Instance;
-  heroes.selectedSlot = 1;
-  heroes.SelectedData(DataUnitQuery::FindUnit("h001t1c1", UnitType::Hero));
-  ASSERT_TRUE(heroes.EquipChampion(GuildChampion::Champions().front()));
+  ASSERT_TRUE(heroes.EquipChampion(GuildChampion::Champions().front(), 1));
   EXPECT_GT(Stat(1, ModifyStatsType::Damage), Stat(0, ModifyStatsType::Damage)) << "than the player's own of the same level";
 
   const ButtonDynamic& autoSkill = *UIPanelController::Instance->detailUnitPanel->autoskillBTN;
-  heroes.RePanelAfterEquipChampion(*heroes.Selected(), GuildChampion::Champions().front());
+  heroes.RePanelAfterEquipChampion(*heroes.slots[1]->data, GuildChampion::Champions().front());
   EXPECT_TRUE(autoSkill.object().IsActiveInHierarchy());
 }
 

@@ -194,9 +194,10 @@ TEST_F(SimulationsTest, ALongCareerBuysThePresetAndPromotesTheRest) {
   const std::vector<const DataUnitTier*> all = heroes.FirstForms();
   const DataUnitTier& recruit = **std::ranges::find(all, 0, &DataUnitTier::CurrentLevel);
   wallet.AddCoin(100'000'000);
+  heroes.ClearOnSlot(0);
   heroes.selectedSlot = 0;
-  heroes.ClearOnSlot();
-  ASSERT_TRUE(heroes.Purchase(recruit));
+  heroes.SelectedData(&recruit);
+  ASSERT_TRUE(heroes.Purchase(recruit, 0));
   EXPECT_EQ(recruit.CurrentLevel(), heroes.CappedLevel(recruit, static_cast<int>(level)));
 }
 

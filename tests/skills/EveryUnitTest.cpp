@@ -89,7 +89,7 @@ class EveryUnit : public RealBattle {
   void SetTheStage(const std::string& id) {
     RestartGame({.dataFolder = TempFolder() / id});
     OpenEveryPlace();
-    for (int place = 0; place < 3; ++place) Dismiss(Heroes(), place);
+    for (int place = 0; place < 3; ++place) Heroes().ClearOnSlot(place);
     Hire(id.starts_with("h003") ? "h010t1c1" : "h003t1c1", 0);
     if (!id.starts_with("w001")) Place(Towers(), "w001t1c1", 2);
     unit_ = nullptr;
@@ -97,7 +97,7 @@ class EveryUnit : public RealBattle {
 
   static CloneBase& PostLeader(std::string_view id) {
     CloneBase& leader = Place(*LeaderCollectorControl::Instance, id, 0);
-    LeaderCollectorControl::Instance->JustLevelUp(30);
+    LeaderCollectorControl::Instance->JustLevelUp(*DataUnitQuery::FindUnit(id, UnitType::Leader), 30);
     return leader;
   }
 

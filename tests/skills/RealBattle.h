@@ -31,16 +31,10 @@ class RealBattle : public GameTest {
   static CloneBase& Place(TierUnitCollector& row, std::string_view id, int place) {
     const DataUnitTier& unit = *DataUnitQuery::FindUnit(id, row.Kind());
     MyPurchasedController::Instance->PurchasedUnit(unit, 0);
-    row.selectedSlot = place;
-    row.SelectedData(&unit);
-    EXPECT_TRUE(row.Equip());
+    EXPECT_TRUE(row.Equip(unit, place));
     return *row.slots[place]->current;
   }
   static CloneDataHeroUnit& Hire(std::string_view id, int place) { return static_cast<CloneDataHeroUnit&>(Place(Heroes(), id, place)); }
-  static void Dismiss(TierUnitCollector& row, int place) {
-    row.selectedSlot = place;
-    row.ClearOnSlot();
-  }
 
   static void CastAtOnce(const CloneDataHeroUnit& hero) {
     hero.ISkillControl()->TryGetActiveSkill()->SetCooldownTimeLeft(0);

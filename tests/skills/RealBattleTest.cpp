@@ -76,7 +76,7 @@ TEST_F(RealBattle, ADoppelIsHerselfAgainWhenTheBattleEnds) {
 }
 
 TEST_F(RealBattle, ADoppelBorrowsNoPassives) {
-  for (int place = 0; place < 3; ++place) Dismiss(Heroes(), place);
+  for (int place = 0; place < 3; ++place) Heroes().ClearOnSlot(place);
   Hire("h010t2c2", 0);
   CloneDataHeroUnit& viola = Hire("h043t1c1", 3);
   StartWave(1);
@@ -109,7 +109,7 @@ TEST_F(RealBattle, WhatAPassiveGivesCountsOnceAndLeavesWithItsHero) {
   }
   RestartGame();
   EXPECT_EQ(gifts(), with);
-  while (place > 3) Dismiss(Heroes(), --place);
+  while (place > 3) Heroes().ClearOnSlot(--place);
   EXPECT_EQ(gifts(), without);
 }
 
@@ -117,7 +117,7 @@ TEST_F(RealBattle, ALedgeIsOneMorePlaceBesideABuildingsAndLeavesThatOneOpen) {
   Place(Towers(), "w001t1c1", Towers().AddUnitSlot(SlotType::Extra));
   Hire("h011t2c2", 3);
   EXPECT_TRUE(OpenPlace(Towers(), SlotType::Extra, 1));
-  Dismiss(Heroes(), 3);
+  Heroes().ClearOnSlot(3);
   EXPECT_FALSE(OpenPlace(Towers(), SlotType::Extra, 1));
   EXPECT_TRUE(Towers().GetMySlot("w001t1c1"));
 }
@@ -136,7 +136,7 @@ TEST_F(RealBattle, ATowersCopyFollowsItsModelAndLeavesWithTheCopier) {
     EXPECT_EQ(standsOn(kPlaceOfCopies), "w001t1c1");
     EXPECT_EQ(damageOfModel(), damage);
 
-    Dismiss(Towers(), 2);
+    Towers().ClearOnSlot(2);
     EXPECT_EQ(standsOn(kPlaceOfCopies), "nobody");
     Place(Towers(), "w002t1c1", 2);
     EXPECT_EQ(standsOn(kPlaceOfCopies), "w002t1c1");
@@ -146,7 +146,7 @@ TEST_F(RealBattle, ATowersCopyFollowsItsModelAndLeavesWithTheCopier) {
     RestartGame();
     EXPECT_EQ(standsOn(kPlaceOfCopies), "w001t1c1");
 
-    Dismiss(Towers(), 0);
+    Towers().ClearOnSlot(0);
     EXPECT_EQ(standsOn(kPlaceOfCopies), "nobody");
     EXPECT_EQ(damageOfModel(), plainDamage);
   }

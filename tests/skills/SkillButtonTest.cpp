@@ -63,8 +63,7 @@ TEST_F(SkillButton, FollowsTheActiveSkillFromBattleToBattleAndNeverAPassive) {
 }
 
 TEST_F(SkillButton, IsFreeAndHarmlessOnceItsHeroHasLeft) {
-  HeroCollectorControl::Instance->selectedSlot = 0;
-  HeroCollectorControl::Instance->ClearOnSlot();
+  HeroCollectorControl::Instance->ClearOnSlot(0);
   EXPECT_FALSE(button.IsUsed());
   EXPECT_FALSE(button.object().IsActive());
   button.UseSkill();

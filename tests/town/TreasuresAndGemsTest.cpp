@@ -75,7 +75,7 @@ TEST_F(TreasuresAndGemsTest, OddRecordsArePassedOverAndKept) {
 
 TEST_F(TreasuresAndGemsTest, TheGrapeLendsOneOtherHeroTheBestLevelForOneBattle) {
   Show(TreasureMechanic::kAncientGrape);
-  Select("h002t1c1").JustLevelUp(12);
+  RaiseTo(12, "h002t1c1");
   const auto atTwelve = [] {
     return std::ranges::count_if(Heroes().slots, [](const UIUnitSlot* slot) { return slot->IsUse() && slot->Level() == 12; });
   };

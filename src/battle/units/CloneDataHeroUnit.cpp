@@ -17,7 +17,7 @@ void CloneDataHeroUnit::Init(float level) {
   RegisterDataCollect(UnitTag());
   TakeForm();
   InitBuffReceiver();
-  InitUpgradeLevelUnit(level);
+  InitUpgradeLevelUnit(level, foreignGear_.has_value());
   GetReady();
 }
 

@@ -25,7 +25,8 @@ void DetailPanelBase::DisplayDetail(const DataUnitTier& unit) {
   const bool isPurchased = unit.CurrentLevel() > 0;
   const int level = row.FamilyLevel(unit);
   const UnitTier familyTier = row.CurrentForm(unit).unitTier;
-  const bool isMax = row.GetLevelCap() != 0 && level >= row.GetLevelCap();
+  const int cap = row.LevelCapOf(unit);
+  const bool isMax = cap != 0 && level >= cap;
   const bool isRaisable = isPurchased && unit.unitTier == familyTier;
 
   view->Show(unit, RecordOf(unit), level, isRaisable && !isMax);
@@ -79,19 +80,19 @@ void DetailPanelBase::SetAutoSkill(const DataUnitTier& unit) {
 
 void DetailPanelBase::SetLevelUpBTN(const DataUnitTier& unit, int level, bool isMax) {
   if (isMax) return view->levelUpBTN->Refuse("Upgrade", "Max");
-  const auto levelUp = [this, &unit](int cost, int amount) { LevelUp(unit, cost, amount); };
+  const auto levelUp = [this, &unit](int /*cost*/, int amount) { LevelUp(unit, amount); };
   const int cost = FormulaCurrency::GetCostUpgradeUnit(unit.GetUnitType(), level);
   view->levelUpBTN->Sell("Upgrade", Tone::Green, {CostType::Coin, cost, ExtensionNumberFormat::FormatValue(cost)},
-                         [=] { levelUp(cost, 1); });
-  FastUpgrade::Instance->PreUpgradePanel1(unit.unitID, {unit.GetUnitType(), level, collectorControl->GetLevelCap()}, levelUp);
+                         [this, &unit] { LevelUp(unit, 1); });
+  FastUpgrade::Instance->PreUpgradePanel1(unit.unitID, {unit.GetUnitType(), level, collectorControl->LevelCapOf(unit)}, levelUp);
 }
 
 void DetailPanelBase::SetDeployBTN(const DataUnitTier& unit) {
   const TierUnitCollector& row = *collectorControl;
-  // What stands there may be an earlier form, put there by an old formation.
+  // Another form than this one may stand there.
   if (const UIUnitSlot* slot = row.CheckFamilyDeployed(unit))
     return view->equipBTN->Offer("Remove", Tone::Coral, "", [this, placed = slot->data] { Remove(*placed); });
-  view->equipBTN->Offer("Deploy", Tone::Gold, ReplacementNote(), [this] { Deploy(); });
+  view->equipBTN->Offer("Deploy", Tone::Gold, ReplacementNote(), [this, &unit] { Deploy(unit); });
 }
 
 std::string DetailPanelBase::ReplacementNote() const {
@@ -110,14 +111,14 @@ void DetailPanelBase::PrePurchased(const DataUnitTier& unit) {
 
 void DetailPanelBase::Purchase(const DataUnitTier& unit) {
   // A document that was loaded while the question was open has closed the page.
-  if (!view->object().IsActive() || !collectorControl->Purchase(unit)) return;
+  if (!view->object().IsActive() || !collectorControl->Purchase(unit, collectorControl->selectedSlot)) return;
   collectorControl->ShowLists();
   view->stage->Cheer();
   IfPresent(&SoundControl::PlayJingle, Sound("unlock"));
 }
 
-void DetailPanelBase::LevelUp(const DataUnitTier& unit, int cost, int amount) {
-  if (!collectorControl->LevelUp(cost, amount)) return;
+void DetailPanelBase::LevelUp(const DataUnitTier& unit, int amount) {
+  if (!collectorControl->LevelUp(unit, amount)) return;
   DisplayDetail(unit);
   FastUpgrade::Instance->Counting();
   IfPresent(&MenuUnitPopupPanel::UpdateListCardForLevelChange, unit);
@@ -125,8 +126,8 @@ void DetailPanelBase::LevelUp(const DataUnitTier& unit, int cost, int amount) {
   SoundControl::PlayUI(&UISound::enhanceSuccess);
 }
 
-void DetailPanelBase::Deploy() {
-  if (!collectorControl->Equip()) return;
+void DetailPanelBase::Deploy(const DataUnitTier& unit) {
+  if (!collectorControl->Equip(unit, collectorControl->selectedSlot)) return;
   collectorControl->RePanelAfterEquip();
   CheerPlacement();
 }
@@ -138,12 +139,8 @@ void DetailPanelBase::CheerPlacement() {
 
 void DetailPanelBase::Remove(const DataUnitTier& unit) {
   TierUnitCollector& row = *collectorControl;
-  const DataUnitTier* shown = row.Selected();
-  const int tapped = row.selectedSlot;
-  const bool wasEmpty = !row.IsSelectedSlotInUse();
-  row.RemoveUnitOnSlot(unit);
   // Who came to fill an empty place still wants to: this is how a unit moves.
-  if (wasEmpty) row.selectedSlot = tapped;
-  row.SelectedData(shown);
+  if (row.IsSelectedSlotInUse()) row.selectedSlot = row.PlaceOf(unit.unitID);
+  row.RemoveUnitOnSlot(unit);
   row.RePanelAfterEquip();
 }

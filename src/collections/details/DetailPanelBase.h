@@ -40,8 +40,8 @@ class DetailPanelBase : public Component {
   void SetPromoteBTN(const DataUnitTier& unit);
 
   void Purchase(const DataUnitTier& unit);
-  void LevelUp(const DataUnitTier& unit, int cost, int amount);
-  void Deploy();
+  void LevelUp(const DataUnitTier& unit, int amount);
+  void Deploy(const DataUnitTier& unit);
   void Remove(const DataUnitTier& unit);
 
   const DataUnitTier* beforePromoteData_ = nullptr;

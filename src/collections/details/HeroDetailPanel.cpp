@@ -19,14 +19,15 @@ void HeroDetailPanel::DisplayChampionDetail(const DataUnitTier& hero, const Play
   if (hero.CurrentLevel() > 0) SetAutoSkill(hero);
   FastUpgrade::Instance->ClosePreUpgradePanel1();
 
-  if (row.CheckFamilyDeployed(hero, true)) {
-    return view->equipBTN->Offer("Remove", Tone::Coral, "", [&row, &hero, champion] {
-      row.RemoveChampionOnSlot();
+  if (const UIUnitSlot* slot = row.CheckFamilyDeployed(hero, true)) {
+    return view->equipBTN->Offer("Remove", Tone::Coral, "", [&row, &hero, champion, index = slot->sort] {
+      row.selectedSlot = index;
+      row.ClearOnSlot(index);
       row.RePanelAfterEquipChampion(hero, champion);
     });
   }
   view->equipBTN->Offer("Deploy", Tone::Gold, ReplacementNote(), [this, &row, &hero, champion] {
-    if (!row.EquipChampion(champion)) return;
+    if (!row.EquipChampion(champion, row.selectedSlot)) return;
     row.RePanelAfterEquipChampion(hero, champion);
     CheerPlacement();
   });

@@ -10,6 +10,7 @@
 #include "collections/rows/UnitCollectorBase.h"
 #include "collections/towers/RollbackTowerSave.h"
 #include "collections/towers/TowerCollectorControl.h"
+#include "community/guild/GuildChampion.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/units/ExtensionCloudData.h"
 
@@ -25,10 +26,6 @@ void Announce(std::string_view deed, int index) {
 void UITeamFormat::OnCreate() {
   Instance = this;
   SaveDataController::RegisterFetchData(this, LoadOrder::kFormations);
-}
-
-void UITeamFormat::OnStart() {
-  if (GameState::Instance) GameState::Instance->PreparePhase.Add(this, &UITeamFormat::SaveCurrentFormat);
 }
 
 void UITeamFormat::OnClodDataLoaded() {
@@ -55,12 +52,22 @@ Routine UITeamFormat::LoadUnit() {
   }
   if (RollbackTowerSave::DataFix()) LoadCurrentFormat(*TowerCollectorControl::Instance);
   loading_ = false;
-  SaveCurrentFormat();
+  Settle();
 }
 
 void UITeamFormat::LoadCurrentFormat(UnitCollectorBase& row) {
   row.LoadOnSlots();
-  if (const auto* group = FindGroup(CurrentFormatKey, row.GroupName())) row.ImportTeamFormat(std::vector(group->units));
+  if (const auto* group = FindGroup(CurrentFormatKey, row.GroupName())) row.ImportTeamFormat(group->units);
+  row.Settle(false);
+}
+
+void UITeamFormat::Settle() {
+  if (IsLoaded() && GameState::Is(StateGame::PreparePhase)) {
+    // A champion may lend a place.
+    const bool areAllOpen = !GuildChampion::Instance || !GuildChampion::Instance->AreAwaited();
+    for (UnitCollectorBase* row : rows) row->Settle(areAllOpen);
+  }
+  SaveCurrentFormat();
 }
 
 const ContainerTeamFormatGroup* UITeamFormat::FindGroup(std::string_view key, std::string_view rowName) const {
@@ -82,10 +89,10 @@ void UITeamFormat::SaveFormation(int index) {
 void UITeamFormat::LoadFormation(int index) {
   if (!IsLoaded()) return;
   Announce("Load", index);
-  for (UnitCollectorBase* row : rows | std::views::reverse) {
-    if (const auto* group = FindGroup(keys.at(index), row->GroupName())) row->ImportTeamFormat(std::vector(group->units));
+  for (UnitCollectorBase* row : rows) {
+    if (const auto* group = FindGroup(keys.at(index), row->GroupName())) row->ImportTeamFormat(group->units);
   }
-  SaveCurrentFormat();
+  Settle();
 }
 
 // Groups of rows that this castle lacks stay as they were stored.

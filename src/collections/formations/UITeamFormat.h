@@ -25,12 +25,14 @@ class UITeamFormat : public UIPanelBase, public IFetchData {
   std::vector<Ref<UIFormationCard>> formations;
 
   void OnCreate() override;
-  void OnStart() override;
   void OnClodDataLoaded() override;
 
   // Does everybody stand where the document in force has them?
   bool IsLoaded() const { return document_.Get() && !loading_; }
 
+  // The end of every change of the line-up, of the places, or of what the player owns: all rows follow, and the result is stored. Battles
+  // are sat out; the prepare phase that follows comes here again.
+  void Settle();
   // Does nothing while the rows don't show the document in force yet: that would store a half-empty castle.
   void SaveCurrentFormat();
   // By the index of the card.

@@ -50,50 +50,52 @@ void HeroCollectorControl::LoadOnSlots() {
       continue;
     }
     MyPurchasedController::Instance->PurchasedUnit(*hero, 0);
-    SelectedData(hero);
-    AddUnitToSlot(*slots[index], *hero, LoadLevel(), false);
+    Choose(hero->unitID, static_cast<int>(index));
+    Settle(false);
   }
   SaveFormat();
 }
 
-bool HeroCollectorControl::EquipChampion(PlayerUnitContainer record) {
-  if (!GuildChampion::Instance || !AcceptsSelected()) return false;
-  const DataUnitTier& hero = *Selected();
-  record.slot = selectedSlot;
-  // The guild must not be left with two records for one place.
-  Vacate(*slots[selectedSlot]);
-  PlaceChampion(hero, record);
-  PlayerHistory::Note("Equip Champion  " + hero.unitName);
+bool HeroCollectorControl::EquipChampion(PlayerUnitContainer record, int index) {
+  const DataUnitTier* hero = DataUnitQuery::FindUnit(record.ID, Kind());
+  if (!GuildChampion::Instance || !hero || !Accepts(*hero, index)) return false;
+  Free(index);
+  record.slot = index;
   GuildChampion::Instance->AddDeployChampion(std::move(record));
+  PlayerHistory::Note("Equip Champion  " + hero->unitName);
+  SaveFormat();
   return true;
 }
 
-void HeroCollectorControl::RemoveChampionOnSlot() {
-  UIUnitSlot* slot = Selected() ? CheckFamilyDeployed(*Selected(), true) : nullptr;
-  if (!slot) return;
-  selectedSlot = slot->sort;
-  ClearOnSlot();
+void HeroCollectorControl::Free(int index) {
+  TierUnitCollector::Free(index);
+  IfPresent(&GuildChampion::RemoveDeployChampion, index);
 }
 
-void HeroCollectorControl::LoadChampionOnSlot() {
+void HeroCollectorControl::Settle(bool areAllOpen) {
+  SettleChampions();
+  TierUnitCollector::Settle(areAllOpen);
+}
+
+void HeroCollectorControl::SettleChampions() {
   if (!GuildChampion::Instance) return;
-  // Placing one can take another off the guild's list.
-  for (const PlayerUnitContainer& record : std::vector(GuildChampion::Instance->championContainersPlayerSave)) {
-    const DataUnitTier* hero = DataUnitQuery::FindUnit(record.ID, Kind());
-    if (hero && HasSlot(record.slot)) PlaceChampion(*hero, record);
-  }
-}
-
-void HeroCollectorControl::PlaceChampion(const DataUnitTier& hero, const PlayerUnitContainer& record) {
-  UIUnitSlot& slot = *slots[record.slot];
-  AddUnitToSlot(slot, hero, CappedLevel(hero, record.sharedLevel), true);
-  dynamic_cast<CloneDataHeroUnit&>(*slot.current).WearForeignGear(GuildChampion::GearOf(record));
-}
-
-void HeroCollectorControl::RemoveAllChampions() {
+  const std::vector<PlayerUnitContainer>& placed = GuildChampion::Instance->championContainersPlayerSave;
   for (UIUnitSlot* slot : slots) {
-    if (slot->isChampion) Vacate(*slot);
+    const PlayerUnitContainer* champion = IsOpen(slot->sort) ? GuildChampion::FindContainer(placed, slot->sort) : nullptr;
+    const DataUnitTier* hero = champion ? DataUnitQuery::FindUnit(champion->ID, Kind()) : nullptr;
+    if (slot->isChampion ? slot->data == hero : !hero) continue;
+    if (slot->IsUse()) Vacate(slot->sort);
+    if (!hero) continue;
+    CloneBase& clone = slot->InitSlot(*hero, CappedLevel(*hero, champion->sharedLevel), true);
+    dynamic_cast<CloneDataHeroUnit&>(clone).WearForeignGear(GuildChampion::GearOf(*champion));
   }
+}
+
+// The guild's record keeps a champion's place.
+std::vector<ContainerTeamFormat> HeroCollectorControl::ExportTeamFormat() const {
+  std::vector<ContainerTeamFormat> lines = TierUnitCollector::ExportTeamFormat();
+  std::erase_if(lines, [this](const ContainerTeamFormat& line) { return slots[line.slotIndex]->isChampion; });
+  return lines;
 }
 
 void HeroCollectorControl::ShowChampionDetail(const DataUnitTier& hero, const PlayerUnitContainer& champion) {
@@ -107,10 +109,8 @@ void HeroCollectorControl::RePanelAfterEquipChampion(const DataUnitTier& hero, c
   ShowChampionDetail(hero, champion);
 }
 
-void HeroCollectorControl::Vacate(UIUnitSlot& slot) {
-  if (!slot.IsUse()) return;
-  if (slot.isChampion && GuildChampion::Instance) GuildChampion::Instance->RemoveDeployChampion(slot.sort);
-  TierUnitCollector::Vacate(slot);
+void HeroCollectorControl::Vacate(int index) {
+  TierUnitCollector::Vacate(index);
   PlayerActivityCount::AddActivity(Priority::Minor);
 }
 

@@ -25,13 +25,12 @@ class HeroCollectorControl : public TierUnitCollector {
   // A player who owns no hero is given the first three.
   void LoadOnSlots() override;
 
-  // Puts the selected hero on the selected place as the champion of this record, and tells whether it may stand there.
-  bool EquipChampion(PlayerUnitContainer record);
-  // Sends away the champion of the selected hero's family.
-  void RemoveChampionOnSlot();
-  // Call once the guild knows which champions the player has placed.
-  void LoadChampionOnSlot();
-  void RemoveAllChampions();
+  // Refuses, and tells the player why, when the champion may not stand there.
+  bool EquipChampion(PlayerUnitContainer record, int index);
+  // Champions stand where the guild remembers them, and the player's own heroes on the other places.
+  void Settle(bool areAllOpen) override;
+  std::vector<ContainerTeamFormat> ExportTeamFormat() const override;
+
   void ShowChampionDetail(const DataUnitTier& hero, const PlayerUnitContainer& champion);
   // Call after the player has placed or removed a champion.
   void RePanelAfterEquipChampion(const DataUnitTier& hero, const PlayerUnitContainer& champion);
@@ -42,10 +41,12 @@ class HeroCollectorControl : public TierUnitCollector {
   void ReportLevelUp(int amount) override;
   void ReportPurchase(bool isPromotion) override;
   std::string_view Objection(const DataUnitTier& unit, int index) const override;
-  void Vacate(UIUnitSlot& slot) override;
+  // Sends a champion home, too.
+  void Free(int index) override;
+  void Vacate(int index) override;
   void OnSlotTapped(int index) override;
   void AnnounceNewSlot() override;
 
  private:
-  void PlaceChampion(const DataUnitTier& hero, const PlayerUnitContainer& record);
+  void SettleChampions();
 };

@@ -34,7 +34,7 @@ void MenuUnitPopupPanel::CreateUnitButtons(TierUnitCollector& row) {
   for (const DataUnitTier* unit : ListedForms(row)) CreateCard(row, *unit);
   if (row.IsSelectedSlotInUse()) {
     listPanel->SetClickClearPanel([&row] {
-      row.ClearOnSlot();
+      row.ClearOnSlot(row.selectedSlot);
       row.ShowLists();
     });
   }

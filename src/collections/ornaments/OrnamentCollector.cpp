@@ -1,13 +1,10 @@
 #include "collections/ornaments/OrnamentCollector.h"
 
 #include <algorithm>
-#include <ranges>
 
 #include "app/debug/PlayerHistory.h"
-#include "app/helpers/IfPresent.h"
 #include "app/helpers/JDebug.h"
 #include "app/panels/UIPanelController.h"
-#include "collections/formations/UITeamFormat.h"
 #include "collections/lists/CardLooks.h"
 #include "collections/lists/MenuListPanel.h"
 #include "collections/ornaments/OrnamentDetailPanel.h"
@@ -66,7 +63,7 @@ void OrnamentCollector::ShowLists() {
   }
   if (IsSelectedSlotInUse()) {
     list.SetClickClearPanel([this] {
-      ClearOnSlot();
+      ClearOnSlot(selectedSlot);
       ShowLists();
     });
   }
@@ -79,81 +76,49 @@ void OrnamentCollector::ShowUnitDetail(const DataPurchasable& data) {
   detailPanel->DisplayDetail(data);
 }
 
-bool OrnamentCollector::Purchase(const DataPurchasable& data) {
+bool OrnamentCollector::Purchase(const DataPurchasable& data, int index) {
   if (IsOwned(data) || !PlayerUnlockUnit::Instance->IsUnlockLock(data)) return false;
   const Cost price = PriceOf(data);
   if (!MyPurchasedController::Instance->PurchasedBuilding(data.unitID, price.cost, Kind(), price.costType)) return false;
-  SelectedData(&data);
-  if (!IsSelectedSlotInUse()) Equip();
+  if (HasSlot(index) && !slots[index]->IsUse()) Equip(data, index);
   PlayerActivityCount::AddActivity(Priority::Normal);
   ReportPurchase();
   return true;
 }
 
-bool OrnamentCollector::Equip() {
-  if (!selected_ || !HasSlot(selectedSlot) || !castleSlotButtons[selectedSlot]->IsUnlocked()) return false;
-  AddUnitToSlot(*slots[selectedSlot], *selected_);
-  PlayerHistory::Note(fmt::format("Equip {}  {}", EnumName(Kind()), selected_->unitName));
+bool OrnamentCollector::Equip(const DataPurchasable& data, int index) {
+  if (!IsOpen(index)) return false;
+  Choose(data.unitID, index);
+  PlayerHistory::Note(fmt::format("Equip {}  {}", EnumName(Kind()), data.unitName));
   SaveFormat();
   return true;
 }
 
-void OrnamentCollector::ClearOnSlot() {
-  if (!HasSlot(selectedSlot)) return;
-  Vacate(*slots[selectedSlot]);
-  IfPresent(&UITeamFormat::SaveCurrentFormat);
-}
-
 void OrnamentCollector::RemoveUnitOnSlot(const DataPurchasable& data) {
-  UIOrnamentSlot* slot = GetMySlot(data);
-  if (!slot) return;
-  selectedSlot = slot->sort;
-  SelectedData(&data);
+  Free(PlaceOf(data.unitID));
   PlayerHistory::Note(fmt::format("Remove {}  {}", EnumName(Kind()), data.unitName));
-  Vacate(*slot);
   SaveFormat();
 }
 
-void OrnamentCollector::AddUnitToSlot(UIOrnamentSlot& slot, const DataPurchasable& data) {
-  if (slot.data == &data) return;
-  Vacate(slot);
-  if (UIOrnamentSlot* before = GetMySlot(data)) Vacate(*before);
-  slot.InitUnitSlot(data, CreateClone(slot.object()));
+std::string_view OrnamentCollector::Occupant(int index) const {
+  return slots[index]->IsUse() ? slots[index]->data->unitID : std::string_view();
+}
+
+void OrnamentCollector::Man(int index, const std::string& id) {
+  const DataPurchasable& data = *Find(id);
+  slots[index]->InitUnitSlot(data, CreateClone(slots[index]->object()));
   JDebug::SetMessage(fmt::format("Init {} Slot : {} : {}", Kind(), data.unitID, data.unitName));
-  SaveOnSlot(slot.sort, data);
 }
 
-void OrnamentCollector::Vacate(UIOrnamentSlot& slot) {
-  if (!slot.IsUse()) return;
-  JDebug::SetMessage(fmt::format("RemoveOld{} : {}", Kind(), slot.data->unitID));
-  SaveOnSlot(kNotPlaced, *slot.data);
-  slot.RemoveOldUnit();
+void OrnamentCollector::Vacate(int index) {
+  JDebug::SetMessage(fmt::format("RemoveOld{} : {}", Kind(), slots[index]->data->unitID));
+  slots[index]->RemoveOldUnit();
 }
 
-// An id without a record would be stored as one of the town's buildings.
-void OrnamentCollector::SaveOnSlot(int index, const DataPurchasable& data) const {
-  if (IsOwned(data)) PlayerContainer::Instance->SaveBuildingPlayerOnSlot(Kind(), index, data.unitID);
-}
-
-void OrnamentCollector::ForgetLineUp() {
-  for (UIOrnamentSlot* slot : slots) slot->RemoveOldUnit();
-}
-
-std::vector<ContainerTeamFormat> OrnamentCollector::ExportTeamFormat() const {
-  std::vector<ContainerTeamFormat> lines;
-  for (const UIOrnamentSlot* slot : slots | std::views::reverse)
-    lines.push_back({slot->IsUse() ? slot->data->unitID : ContainerTeamFormat::kNobody, slot->sort});
-  return lines;
-}
-
-// From the last place to the first, so that what is named twice ends up in the first.
-void OrnamentCollector::ImportTeamFormat(const std::vector<ContainerTeamFormat>& units) {
-  for (UIOrnamentSlot* slot : slots | std::views::reverse) {
-    const auto line = std::ranges::find(units, slot->sort, &ContainerTeamFormat::slotIndex);
-    if (line == units.end()) continue;
-    const DataPurchasable* data = Find(line->id);
-    data ? AddUnitToSlot(*slot, *data) : Vacate(*slot);
-  }
+void OrnamentCollector::RecordPlaces() const {
+  PlayerContainer& possessions = *PlayerContainer::Instance;
+  for (PlayerBuildingContainer& owned : *possessions.LoadTypePlayerBuildingContainer(Kind())) owned.slot = PlaceOf(owned.id);
+  possessions.SaveBuildingPlayerContainer(Kind());
 }
 
 void OrnamentCollector::Announce(PhaseNavigator phase) const {

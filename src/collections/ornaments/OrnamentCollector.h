@@ -9,8 +9,7 @@
 
 class OrnamentDetailPanel;
 
-// A row of banners or flags. They are bought once, have neither level nor forms, and hang in at most one place each. As with fighters, the
-// screens select a place and a thing and then ask the row to place or remove it.
+// A row of banners or flags. They are bought once, have neither level nor forms, and hang in at most one place each.
 class OrnamentCollector : public UnitCollectorBase {
  public:
   std::vector<Ref<UIOrnamentSlot>> slots;
@@ -31,23 +30,16 @@ class OrnamentCollector : public UnitCollectorBase {
   void ShowUnitDetail(const DataPurchasable& data);
 
   bool IsOwned(const DataPurchasable& data) const;
-  // Pays for it, selects it and hangs it in the selected place if that is empty. False, and nothing changes, when it is owned, locked or
-  // too dear.
-  bool Purchase(const DataPurchasable& data);
+  // Pays for it and hangs it in that place if it is empty. False, and nothing changes, when it is owned, locked or too dear.
+  bool Purchase(const DataPurchasable& data, int index);
 
   bool IsSelectedSlotInUse() const { return HasSlot(selectedSlot) && slots[selectedSlot]->IsUse(); }
   bool CheckDeployed(const DataPurchasable& data) const { return GetMySlot(data) != nullptr; }
-  // Puts what is selected in the selected place, and tells whether there are both.
-  bool Equip();
-  // Empties the selected place.
-  void ClearOnSlot();
+  // False for a closed place.
+  bool Equip(const DataPurchasable& data, int index);
   void RemoveUnitOnSlot(const DataPurchasable& data);
 
   PlaceHint HintFor(int index) const override;
-  void ForgetLineUp() override;
-  std::vector<ContainerTeamFormat> ExportTeamFormat() const override;
-  // Whatever a line names is hung up, even if its record has been lost.
-  void ImportTeamFormat(const std::vector<ContainerTeamFormat>& units) override;
 
  protected:
   // A new object with this row's kind of Ornament.
@@ -55,16 +47,18 @@ class OrnamentCollector : public UnitCollectorBase {
   virtual void ReportPurchase() const {}
 
   void OnSlotTapped(int index) override;
-  void OnSlotClosed(int index) override { slots[index]->RemoveOldUnit(); }
+  // Whatever a line names is hung up, even if its record has been lost.
+  std::string AdmittedForm(const std::string& id) const override { return Find(id) ? id : ""; }
+  std::string_view Occupant(int index) const override;
+  void Man(int index, const std::string& id) override;
+  void Vacate(int index) override;
+  void RecordPlaces() const override;
   void Announce(PhaseNavigator phase) const;
 
  private:
   UIOrnamentSlot* GetMySlot(const DataPurchasable& data) const;
   // For an empty place: one that waits in reserve, else the cheapest on sale; null when there is neither.
   const DataPurchasable* Suggest() const;
-  void AddUnitToSlot(UIOrnamentSlot& slot, const DataPurchasable& data);
-  void Vacate(UIOrnamentSlot& slot);
-  void SaveOnSlot(int index, const DataPurchasable& data) const;
 
   const DataPurchasable* selected_ = nullptr;
 };

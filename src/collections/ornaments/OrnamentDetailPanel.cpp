@@ -23,7 +23,7 @@ void OrnamentDetailPanel::DisplayDetail(const DataPurchasable& data) {
   }
   if (row.CheckDeployed(data)) return button.Offer("Remove", Tone::Coral, "", [this, &data] { Remove(data); });
   const std::string note = row.IsSelectedSlotInUse() ? "in place of " + row.slots[row.selectedSlot]->data->unitName : "";
-  button.Offer("Deploy", Tone::Gold, note, [this] { Deploy(); });
+  button.Offer("Deploy", Tone::Gold, note, [this, &data] { Deploy(data); });
 }
 
 void OrnamentDetailPanel::PrePurchased(const DataPurchasable& data) {
@@ -35,7 +35,7 @@ void OrnamentDetailPanel::PrePurchased(const DataPurchasable& data) {
   const auto buy = [this, &data, close] {
     // A document that was loaded meanwhile has closed the page.
     if (!view->object().IsActive()) return close();
-    if (!collectorControl->Purchase(data)) return;
+    if (!collectorControl->Purchase(data, collectorControl->selectedSlot)) return;
     close();
     collectorControl->ShowLists();
     view->stage->Cheer();
@@ -44,8 +44,8 @@ void OrnamentDetailPanel::PrePurchased(const DataPurchasable& data) {
   dialog.SetConfirmPanel("Confirm Purchase", question, buy, close);
 }
 
-void OrnamentDetailPanel::Deploy() {
-  if (!collectorControl->Equip()) return;
+void OrnamentDetailPanel::Deploy(const DataPurchasable& data) {
+  if (!collectorControl->Equip(data, collectorControl->selectedSlot)) return;
   collectorControl->ShowLists();
   view->stage->Cheer();
   IfPresent(&SoundControl::PlayUISound, Sound("equip"));
@@ -53,10 +53,8 @@ void OrnamentDetailPanel::Deploy() {
 
 void OrnamentDetailPanel::Remove(const DataPurchasable& data) {
   OrnamentCollector& row = *collectorControl;
-  const int tapped = row.selectedSlot;
-  const bool wasEmpty = !row.IsSelectedSlotInUse();
-  row.RemoveUnitOnSlot(data);
   // Who came to fill an empty place still wants to.
-  if (wasEmpty) row.selectedSlot = tapped;
+  if (row.IsSelectedSlotInUse()) row.selectedSlot = row.PlaceOf(data.unitID);
+  row.RemoveUnitOnSlot(data);
   row.ShowLists();
 }

@@ -21,6 +21,6 @@ class OrnamentDetailPanel : public Component {
   virtual void AddNotes(const DataPurchasable& data) = 0;
 
  private:
-  void Deploy();
+  void Deploy(const DataPurchasable& data);
   void Remove(const DataPurchasable& data);
 };

@@ -1,7 +1,5 @@
 #include "collections/rows/TierUnitCollector.h"
 
-#include <set>
-
 #include "app/debug/PlayerHistory.h"
 #include "app/debug/Tester.h"
 #include "app/helpers/IfPresent.h"
@@ -11,7 +9,6 @@
 #include "battle/stats/UpgradeStatUnit.h"
 #include "battle/units/CloneBase.h"
 #include "collections/details/DetailPanelBase.h"
-#include "collections/formations/UITeamFormat.h"
 #include "collections/lists/MenuListPanel.h"
 #include "collections/lists/MenuUnitPopupPanel.h"
 #include "collections/promotion/PromoteUnitPanel.h"
@@ -86,15 +83,14 @@ PurchaseHindrance TierUnitCollector::Hindrance(const DataUnitTier& form) const {
   return FamilyLevel(form) < LevelNeededFor(form) && !isTesting ? Level : None;
 }
 
-bool TierUnitCollector::Purchase(const DataUnitTier& form) {
+bool TierUnitCollector::Purchase(const DataUnitTier& form, int index) {
   if (Hindrance(form) != PurchaseHindrance::None) return false;
   if (!MyPurchasedController::Instance->PurchasedUnit(form, MyPurchasedController::UnitPricePurchase(form))) return false;
-  SelectedData(&form);
   CapLevel(form);
   const bool isPromotion = form.unitTier > UnitTier::I;
-  if (const UIUnitSlot* slot = isPromotion ? CheckFamilyDeployed(form) : nullptr) selectedSlot = slot->sort;
+  if (const UIUnitSlot* slot = isPromotion ? CheckFamilyDeployed(form) : nullptr) index = slot->sort;
   PlayerContainer::Instance->SavePlayerContainer(Kind());
-  if (isPromotion || !IsSelectedSlotInUse()) Equip();
+  if (isPromotion || (IsOpen(index) && !slots[index]->IsUse())) Equip(form, index);
   ReportPurchase(isPromotion);
   return true;
 }
@@ -115,72 +111,62 @@ UIUnitSlot* TierUnitCollector::CheckFamilyDeployed(const DataUnitTier& data, boo
   return nullptr;
 }
 
-bool TierUnitCollector::AcceptsSelected() const {
-  if (!selected_ || !HasSlot(selectedSlot)) return false;
-  const std::string_view objection = Objection(*selected_, selectedSlot);
+bool TierUnitCollector::Accepts(const DataUnitTier& unit, int index) const {
+  if (!IsOpen(index)) return false;
+  const std::string_view objection = Objection(unit, index);
   if (!objection.empty() && UINotificationManager::Instance)
     UINotificationManager::Instance->OpenNotification(objection, RibbonTone::Refusal);
   return objection.empty();
 }
 
-bool TierUnitCollector::Equip() {
-  if (!AcceptsSelected()) return false;
-  const DataUnitTier& unit = *selected_;
-  const int level = LoadLevel();
-  AddUnitToSlot(*slots[selectedSlot], unit, level, false);
-  PlayerHistory::Note(HistoryLine(Deed::Equip, unit, level));
+bool TierUnitCollector::Equip(const DataUnitTier& unit, int index) {
+  if (!RecordOf(&unit) || !Accepts(unit, index)) return false;
+  Free(index);
+  Choose(unit.unitID, index);
+  PlayerHistory::Note(HistoryLine(Deed::Equip, unit, FamilyLevel(unit)));
   SaveFormat();
   return true;
 }
 
-void TierUnitCollector::AddUnitToSlot(UIUnitSlot& slot, const DataUnitTier& unit, int level, bool isChampion) {
-  if (slot.data == &unit && slot.isChampion == isChampion) return;
-  Vacate(slot);
-  for (UIUnitSlot* other : slots) {
-    if (other->HoldsFamilyOf(unit) && other->isChampion == isChampion) Vacate(*other);
-  }
-  if (!isChampion) CapLevel(unit);
-  slot.InitSlot(unit, level, isChampion);
-  if (!isChampion) SaveOnSlot(slot.sort, unit.unitID);
-}
-
-void TierUnitCollector::Vacate(UIUnitSlot& slot) {
-  if (!slot.IsUse()) return;
-  if (!slot.isChampion) SaveOnSlot(kNotPlaced, slot.data->unitID);
-  slot.RemoveOldUnit();
-}
-
-void TierUnitCollector::ClearOnSlot() {
-  if (!HasSlot(selectedSlot)) return;
-  Vacate(*slots[selectedSlot]);
-  IfPresent(&UITeamFormat::SaveCurrentFormat);
-}
-
-void TierUnitCollector::RemoveUnitOnSlot(const DataUnitTier& data) {
-  // The player's own unit goes before a champion that looks the same.
-  UIUnitSlot* own = CheckFamilyDeployed(data);
-  if (UIUnitSlot* slot = own && own->data == &data ? own : GetMySlot(data.unitID)) {
-    selectedSlot = slot->sort;
-    SelectedData(slot->data);
-    PlayerHistory::Note(HistoryLine(Deed::Remove, data, LoadLevel()));
-    Vacate(*slot);
-  }
+void TierUnitCollector::RemoveUnitOnSlot(const DataUnitTier& unit) {
+  Free(PlaceOf(unit.unitID));
+  PlayerHistory::Note(HistoryLine(Deed::Remove, unit, FamilyLevel(unit)));
   SaveFormat();
 }
 
-void TierUnitCollector::SaveOnSlot(int index, std::string_view unitID) {
-  PlayerUnitContainer* record = PlayerContainer::Instance->LoadPlayerContainer(unitID, Kind());
-  if (!record) return;
-  record->slot = index;
+std::string TierUnitCollector::AdmittedForm(const std::string& id) const {
+  const DataUnitTier* unit = DataUnitQuery::FindUnit(id, Kind());
+  if (!RecordOf(unit)) return {};
+  // The family may have been promoted since.
+  const DataUnitTier& form = CurrentForm(*unit);
+  return form.unitTier > unit->unitTier ? form.unitID : id;
+}
+
+bool TierUnitCollector::MayStand(std::string_view id, int index) const {
+  const DataUnitTier* unit = DataUnitQuery::FindUnit(id, Kind());
+  return IsOpen(index) && !slots[index]->isChampion && RecordOf(unit) && Objection(*unit, index).empty();
+}
+
+std::string_view TierUnitCollector::Occupant(int index) const {
+  const UIUnitSlot& slot = *slots[index];
+  return slot.IsUse() && !slot.isChampion && !slot.holdsCopies ? slot.data->unitID : std::string_view();
+}
+
+void TierUnitCollector::Man(int index, const std::string& id) {
+  const DataUnitTier& unit = *DataUnitQuery::FindUnit(id, Kind());
+  CapLevel(unit);
+  slots[index]->InitSlot(unit, FamilyLevel(unit));
+}
+
+void TierUnitCollector::RecordPlaces() const {
+  for (PlayerUnitContainer& unit : OwnedUnits(Kind())) unit.slot = PlaceOf(unit.ID);
   PlayerContainer::Instance->SavePlayerContainer(Kind());
 }
 
-int TierUnitCollector::LevelCapOf(const DataUnitTier* unit) const {
-  return BalanceStatsUnit::GetLevelCap(Kind(), unit && IsSupport(*unit));
-}
+int TierUnitCollector::LevelCapOf(const DataUnitTier& unit) const { return BalanceStatsUnit::GetLevelCap(Kind(), IsSupport(unit)); }
 
 int TierUnitCollector::CappedLevel(const DataUnitTier& unit, int level) const {
-  const int cap = LevelCapOf(&unit);
+  const int cap = LevelCapOf(unit);
   return cap == 0 ? level : std::min(level, cap);
 }
 
@@ -198,31 +184,25 @@ int TierUnitCollector::FamilyLevel(const DataUnitTier& form) const {
   return record ? CappedLevel(form, record->sharedLevel) : 1;
 }
 
-int TierUnitCollector::LoadLevel() const { return RecordOf(selected_) ? FamilyLevel(*selected_) : 1; }
-
-bool TierUnitCollector::LevelUp(int cost, int amountNext) {
-  if (!RecordOf(selected_) || !CurrencyStorages::Instance->PayCostCurrency(CostType::Coin, cost)) return false;
-  JustLevelUp(Saturate<int>(std::int64_t{LoadLevel()} + amountNext));
-  PlayerHistory::Note(HistoryLine(Deed::LevelUp, *selected_, LoadLevel()));
+bool TierUnitCollector::LevelUp(const DataUnitTier& unit, int levels) {
+  const int level = FamilyLevel(unit), price = FormulaCurrency::PreCostUpgradeUnit(Kind(), level, levels);
+  if (!RecordOf(&unit) || !CurrencyStorages::Instance->PayCostCurrency(CostType::Coin, price)) return false;
+  JustLevelUp(unit, Saturate<int>(std::int64_t{level} + levels));
+  PlayerHistory::Note(HistoryLine(Deed::LevelUp, unit, FamilyLevel(unit)));
   PlayerActivityCount::AddActivity(Priority::Normal);
-  ReportLevelUp(amountNext);
+  ReportLevelUp(levels);
   return true;
 }
 
-void TierUnitCollector::JustLevelUp(int level) {
-  PlayerUnitContainer* record = RecordOf(selected_);
-  if (!record) return;
-  record->sharedLevel = CappedLevel(*selected_, level);
-  SetFamilyLevelup(*record);
+void TierUnitCollector::JustLevelUp(const DataUnitTier& unit, int level) {
+  if (!RecordOf(&unit)) return;
+  level = CappedLevel(unit, level);
+  for (PlayerUnitContainer& owned : OwnedUnits(Kind())) {
+    if (DataUnitQuery::CompareMainID(owned.ID, unit.unitID)) owned.sharedLevel = level;
+  }
   PlayerContainer::Instance->SavePlayerContainer(Kind());
   for (UIUnitSlot* slot : slots) {
-    if (slot->HoldsFamilyOf(*selected_) && !slot->isChampion) slot->SetLevel(record->sharedLevel);
-  }
-}
-
-void TierUnitCollector::SetFamilyLevelup(const PlayerUnitContainer& containerMain) {
-  for (PlayerUnitContainer& unit : OwnedUnits(Kind())) {
-    if (DataUnitQuery::CompareMainID(unit.ID, containerMain.ID)) unit.sharedLevel = containerMain.sharedLevel;
+    if (slot->HoldsFamilyOf(unit) && !slot->isChampion) slot->SetLevel(level);
   }
 }
 
@@ -264,52 +244,4 @@ PlaceHint TierUnitCollector::HintFor(int index) const {
 bool TierUnitCollector::HasRecruit() const {
   const DataUnitTier* unit = MenuUnitPopupPanel::Suggest(*this);
   return unit && !CheckFamilyDeployed(*unit) && (RecordOf(unit) || CanPay(MyPurchasedController::UnitPricePurchase(*unit)));
-}
-
-void TierUnitCollector::ForgetLineUp() {
-  for (UIUnitSlot* slot : slots) {
-    if (!slot->isChampion) slot->RemoveOldUnit();
-  }
-}
-
-std::vector<ContainerTeamFormat> TierUnitCollector::ExportTeamFormat() const {
-  std::vector<ContainerTeamFormat> lines;
-  for (const UIUnitSlot* slot : slots | std::views::reverse) {
-    if (!slot->isChampion) lines.push_back({slot->IsUse() ? slot->data->unitID : ContainerTeamFormat::kNobody, slot->sort});
-  }
-  return lines;
-}
-
-void TierUnitCollector::ImportTeamFormat(const std::vector<ContainerTeamFormat>& units) {
-  for (UIUnitSlot* slot : slots | std::views::reverse) {
-    const auto line = std::ranges::find(units, slot->sort, &ContainerTeamFormat::slotIndex);
-    if (line != units.end()) ImportLine(*slot, *line);
-  }
-  RemoveRepeats();
-  // A unit that has moved was recorded as taken off when its old place was emptied.
-  for (const UIUnitSlot* slot : slots) {
-    if (slot->IsUse() && !slot->isChampion) SaveOnSlot(slot->sort, slot->data->unitID);
-  }
-}
-
-void TierUnitCollector::ImportLine(UIUnitSlot& slot, const ContainerTeamFormat& line) {
-  const DataUnitTier* unit = line.IsEmpty() ? nullptr : DataUnitQuery::FindUnit(line.id, Kind());
-  if (unit && (slot.data == unit || !Objection(*unit, slot.sort).empty())) return;
-  Vacate(slot);
-  if (!RecordOf(unit)) return;
-  CapLevel(*unit);
-  slot.InitSlot(*unit, FamilyLevel(*unit));
-}
-
-// Of two forms of one family the one on the lower place stays; a form that stands twice loses both places.
-void TierUnitCollector::RemoveRepeats() {
-  const auto counts = [](const UIUnitSlot* slot) { return slot->IsUse() && !slot->isChampion && !slot->holdsCopies; };
-  std::set<std::string_view> families;
-  std::vector<const DataUnitTier*> repeats;
-  for (const UIUnitSlot* slot : slots) {
-    if (counts(slot) && !families.insert(MainIDUnit(slot->data->unitID)).second) repeats.push_back(slot->data);
-  }
-  for (UIUnitSlot* slot : slots) {
-    if (counts(slot) && std::ranges::count(repeats, slot->data) > 0) Vacate(*slot);
-  }
 }

@@ -20,8 +20,8 @@ enum class PurchaseHindrance {
   Level,     // the family's level is too low
 };
 
-// A row of fighters that come in families of forms: heroes, leaders or towers. The screens select a place and a unit and then ask the row
-// to place, raise or remove it. Only one form of a family stands in a row, and all forms share one level.
+// A row of fighters that come in families of forms: heroes, leaders or towers. Only one form of a family stands in a row, and all forms
+// share one level. It also remembers which unit and which place its screens are about; the deeds are told whom they mean.
 class TierUnitCollector : public UnitCollectorBase {
  public:
   std::vector<Ref<UIUnitSlot>> slots;
@@ -51,9 +51,9 @@ class TierUnitCollector : public UnitCollectorBase {
   virtual std::span<const int> UnlockTiers() const = 0;
   int LevelNeededFor(const DataUnitTier& form) const;
   PurchaseHindrance Hindrance(const DataUnitTier& form) const;
-  // Pays for a first form or a promotion and selects it; false, and nothing changes, when it is hindered or too dear. A promotion takes
-  // the place of its family, or else the selected one; a first form takes the selected place if that is empty.
-  bool Purchase(const DataUnitTier& form);
+  // Pays for a first form or a promotion; false, and nothing changes, when it is hindered or too dear. A promotion takes the place of its
+  // family, or else this one; a first form takes this place if it is empty.
+  bool Purchase(const DataUnitTier& form, int index);
 
   // --- Who stands where
 
@@ -64,28 +64,21 @@ class TierUnitCollector : public UnitCollectorBase {
   // The place of any form of its family, or null. The player's own and the guild's champions are counted apart.
   UIUnitSlot* CheckFamilyDeployed(const DataUnitTier& data, bool checkChampion = false) const;
 
-  // Puts the selected unit on the selected place, and tells whether it may stand there.
-  bool Equip();
-  // Empties the selected place.
-  void ClearOnSlot();
-  void RemoveUnitOnSlot(const DataUnitTier& data);
+  // Refuses, and tells the player why, when the unit may not stand there.
+  bool Equip(const DataUnitTier& unit, int index);
+  void RemoveUnitOnSlot(const DataUnitTier& unit);
 
-  // --- Levels, all of the selected unit's family
+  // --- Levels, each shared by the unit's family
 
   // Lower for units that neither hit nor summon; 0 is no cap.
-  int GetLevelCap() const { return LevelCapOf(selected_); }
-  // 1 when it is not owned.
-  int LoadLevel() const;
+  int LevelCapOf(const DataUnitTier& unit) const;
+  int CappedLevel(const DataUnitTier& unit, int level) const;
   // Also of a form that is not owned; 1 when none of the family is.
   int FamilyLevel(const DataUnitTier& form) const;
   // False, and nothing is paid, when the unit is not owned or the coins don't suffice.
-  bool LevelUp(int cost, int amountNext);
+  bool LevelUp(const DataUnitTier& unit, int levels);
   // Sets the level for nothing.
-  void JustLevelUp(int level);
-
-  int CappedLevel(const DataUnitTier& unit, int level) const;
-  // Gives this record's level to its whole family.
-  void SetFamilyLevelup(const PlayerUnitContainer& containerMain);
+  void JustLevelUp(const DataUnitTier& unit, int level);
 
   // --- Forms
 
@@ -100,9 +93,6 @@ class TierUnitCollector : public UnitCollectorBase {
 
   std::optional<Exhibit> ExhibitOf(std::string_view id) const override;
   PlaceHint HintFor(int index) const override;
-  void ForgetLineUp() override;
-  std::vector<ContainerTeamFormat> ExportTeamFormat() const override;
-  void ImportTeamFormat(const std::vector<ContainerTeamFormat>& units) override;
 
  protected:
   enum class Deed { Equip, Remove, LevelUp };
@@ -113,27 +103,23 @@ class TierUnitCollector : public UnitCollectorBase {
   virtual void ReportPurchase(bool isPromotion) = 0;
   // Why the unit may not stand on that place; empty when it may.
   virtual std::string_view Objection(const DataUnitTier& /*unit*/, int /*index*/) const { return {}; }
-  // Takes the unit off its place and records that.
-  virtual void Vacate(UIUnitSlot& slot);
+  // Tells the player about an objection.
+  bool Accepts(const DataUnitTier& unit, int index) const;
 
   void OnSlotTapped(int index) override;
-  void OnSlotClosed(int index) override { slots[index]->RemoveOldUnit(); }
-
-  // Tells the player when the selected unit may not stand on the selected place.
-  bool AcceptsSelected() const;
-  // Sends away whoever is in the way: the place's unit and the rest of the family.
-  void AddUnitToSlot(UIUnitSlot& slot, const DataUnitTier& unit, int level, bool isChampion);
-  void SaveOnSlot(int index, std::string_view unitID);
+  std::string AdmittedForm(const std::string& id) const override;
+  bool MayStand(std::string_view id, int index) const override;
+  std::string_view Occupant(int index) const override;
+  void Man(int index, const std::string& id) override;
+  void Vacate(int index) override { slots[index]->RemoveOldUnit(); }
+  void RecordPlaces() const override;
 
  private:
-  int LevelCapOf(const DataUnitTier* unit) const;
   // Null when it is not owned.
   PlayerUnitContainer* RecordOf(const DataUnitTier* unit) const;
   // A form with a lower cap than its family's level is brought down to it: a fighter reads its level from its record.
   void CapLevel(const DataUnitTier& unit);
   bool HasRecruit() const;
-  void ImportLine(UIUnitSlot& slot, const ContainerTeamFormat& line);
-  void RemoveRepeats();
 
   const DataUnitTier* selected_ = nullptr;
 };

@@ -1,31 +1,28 @@
 #include "collections/rows/UnitCollectorBase.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "app/Upstairs.h"
 #include "app/helpers/IfPresent.h"
+#include "app/panels/UINotificationManager.h"
 #include "collections/formations/UITeamFormat.h"
+#include "definitions/units/DataUnitQuery.h"
 #include "player/saving/SaveDataManager.h"
-
-namespace {
-
-bool IsOpenByLevel(const UISlotbuttonUnitBase* button) { return button->slotType == SlotType::Normal && button->IsUnlocked(); }
-
-}  // namespace
+#include "player/units/PlayerUnitContainer.h"
 
 void UnitCollectorBase::OnCreate() {
   for (UISlotbuttonUnitBase* button : castleSlotButtons) button->Tapped.Add(this, &UnitCollectorBase::OnSlotTapped);
 }
 
-int UnitCollectorBase::SlotCount() const { return static_cast<int>(std::ranges::count_if(castleSlotButtons, IsOpenByLevel)); }
+int UnitCollectorBase::SlotCount() const {
+  return static_cast<int>(std::ranges::count_if(castleSlotButtons, [](const UISlotbuttonUnitBase* button) {
+    return button->slotType == SlotType::Normal && button->IsUnlocked();
+  }));
+}
 
 void UnitCollectorBase::AddCastleSlot(bool isInit) {
   if (AddUnitSlot(SlotType::Normal) >= 0 && !isInit) AnnounceNewSlot();
-}
-
-void UnitCollectorBase::RemoveCastleSlot() {
-  const auto last = std::find_if(castleSlotButtons.rbegin(), castleSlotButtons.rend(), IsOpenByLevel);
-  if (last != castleSlotButtons.rend()) RemoveUnitSlot((*last)->buttonIndex);
 }
 
 void UnitCollectorBase::UpdateSlot(int castleLevel, bool isInit) {
@@ -42,15 +39,99 @@ int UnitCollectorBase::AddUnitSlot(SlotType slotType) {
   return -1;
 }
 
-void UnitCollectorBase::RemoveUnitSlot(int index) {
-  if (!HasSlot(index)) return;
-  castleSlotButtons[index]->SetUnlocked(false);
-  OnSlotClosed(index);
+void UnitCollectorBase::RemoveUnitSlot(SlotType slotType) {
+  for (UISlotbuttonUnitBase* button : castleSlotButtons | std::views::reverse) {
+    if (button->slotType == slotType && button->IsUnlocked()) return button->SetUnlocked(false);
+  }
 }
 
 void UnitCollectorBase::SuggestTutorial(PhaseNavigator phase) { Upstairs::OfferTutorial(phase, 0.5f); }
 
+// --- The choice
+
+void UnitCollectorBase::Choose(const std::string& id, int index) {
+  std::erase_if(chosen_, [&id](const auto& choice) { return DataUnitQuery::CompareMainID(choice.second, id); });
+  chosen_[index] = id;
+}
+
+int UnitCollectorBase::PlaceOf(std::string_view id) const {
+  const auto choice = std::ranges::find(chosen_, id, [](const auto& entry) { return std::string_view(entry.second); });
+  return choice == chosen_.end() ? kNotPlaced : choice->first;
+}
+
+void UnitCollectorBase::ClearOnSlot(int index) {
+  Free(index);
+  IfPresent(&UITeamFormat::Settle);
+}
+
 void UnitCollectorBase::SaveFormat() {
-  IfPresent(&UITeamFormat::SaveCurrentFormat);
+  IfPresent(&UITeamFormat::Settle);
   if (SaveDataManager::Instance) SaveDataManager::Instance->PreSaveOnCloudStorage(true);
+}
+
+std::vector<ContainerTeamFormat> UnitCollectorBase::ExportTeamFormat() const {
+  std::vector<ContainerTeamFormat> lines;
+  for (int index = SlotLimit() - 1; index >= 0; --index) {
+    const auto choice = chosen_.find(index);
+    lines.push_back({choice == chosen_.end() ? ContainerTeamFormat::kNobody : choice->second, index});
+  }
+  return lines;
+}
+
+// From the last place to the first, so that who is named twice ends up on the first.
+void UnitCollectorBase::ImportTeamFormat(const std::vector<ContainerTeamFormat>& units) {
+  for (int index = SlotLimit() - 1; index >= 0; --index) {
+    const auto line = std::ranges::find(units, index, &ContainerTeamFormat::slotIndex);
+    // A special place that is closed holds copies, which come and go with their copier.
+    if (line == units.end() || (castleSlotButtons[index]->slotType == SlotType::Spacial && !IsOpen(index))) continue;
+    chosen_.erase(index);
+    if (const std::string form = AdmittedForm(line->id); !form.empty()) Choose(form, index);
+  }
+}
+
+void UnitCollectorBase::ForgetLineUp() {
+  chosen_.clear();
+  FollowChoice();
+}
+
+// --- The castle
+
+void UnitCollectorBase::Settle(bool areAllOpen) {
+  FollowChoice();
+  if (areAllOpen && FindNewPlaces()) FollowChoice();
+  RecordPlaces();
+}
+
+std::string_view UnitCollectorBase::Expected(int index) const {
+  const auto choice = chosen_.find(index);
+  return choice != chosen_.end() && MayStand(choice->second, index) ? choice->second : std::string_view();
+}
+
+void UnitCollectorBase::FollowChoice() {
+  for (int index = SlotLimit() - 1; index >= 0; --index) {
+    if (!Occupant(index).empty() && Occupant(index) != Expected(index)) Vacate(index);
+  }
+  for (int index = SlotLimit() - 1; index >= 0; --index) {
+    if (Occupant(index) != Expected(index)) Man(index, chosen_.at(index));
+  }
+}
+
+bool UnitCollectorBase::FindNewPlaces() {
+  std::map<int, std::string> homeless;
+  for (const auto& [index, id] : chosen_) {
+    if (!MayStand(id, index)) homeless[index] = id;
+  }
+  for (const auto& [lost, id] : homeless) chosen_.erase(lost);
+  for (const auto& [lost, id] : homeless) {
+    std::vector<int> free;
+    for (int index = 0; index < SlotLimit(); ++index) {
+      if (!chosen_.contains(index) && MayStand(id, index)) free.push_back(index);
+    }
+    if (!free.empty()) {
+      chosen_[std::ranges::min(free, {}, [lost](int index) { return std::abs(index - lost); })] = id;
+    } else if (UINotificationManager::Instance) {
+      UINotificationManager::Instance->OpenNotification(fmt::format("{} has no place on the castle", ExhibitOf(id)->name));
+    }
+  }
+  return !homeless.empty();
 }

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <map>
 #include <optional>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -17,25 +19,26 @@ enum class PlaceHint {
   Fill,   // it is free, and there is something to put there
 };
 
-// One row of places on the castle, whatever stands on them: it opens and closes its places, knows which one the player is working on,
-// and takes part in formations. What stands where is remembered by the current formation alone.
+// One row of places on the castle, whatever stands on them. What the player has chosen is kept apart from who can stand where at the
+// moment: deeds and formations only change the choice, and castle, buildings and abilities only open and close places. Settle() alone
+// puts units up and takes them down, once all that belongs to one change has happened.
 class UnitCollectorBase : public Component, public IUnitCollectorSlots {
  public:
   std::vector<Ref<UISlotbuttonUnitBase>> castleSlotButtons;  // one for every place, open or not
-  int selectedSlot = 0;
+  int selectedSlot = 0;                                      // the one that the screens are about
 
   void OnCreate() override;
 
   int SlotLimit() const { return static_cast<int>(castleSlotButtons.size()); }
   int SlotCount() const override;
   void AddCastleSlot(bool isInit) override;
-  void RemoveCastleSlot() override;
+  void RemoveCastleSlot() override { RemoveUnitSlot(SlotType::Normal); }
   void UpdateSlot(int castleLevel, bool isInit) override;
 
   // Opens the first closed place of that kind and gives its index; -1 when all are open.
   int AddUnitSlot(SlotType slotType);
-  // Closes a place and sends away what stands on it, without storing that. An index outside the row is ignored.
-  void RemoveUnitSlot(int index);
+  // Closes the last open one, whoever opened it: so the same places are open after a restart. UITeamFormat::Settle() has to follow.
+  void RemoveUnitSlot(SlotType slotType);
 
   // For an open place.
   virtual PlaceHint HintFor(int index) const = 0;
@@ -45,22 +48,52 @@ class UnitCollectorBase : public Component, public IUnitCollectorSlots {
   // The row's name in a formation.
   virtual std::string_view GroupName() const = 0;
   // Call for a newly loaded document, before its formation is imported: the row forgets what stood on it.
-  virtual void ForgetLineUp() = 0;
+  void ForgetLineUp();
   // Fills the row of a new player.
   virtual void LoadOnSlots() {}
-  virtual std::vector<ContainerTeamFormat> ExportTeamFormat() const = 0;
-  // Places without a line stay as they are; one whose line names nothing that the player owns is emptied.
-  virtual void ImportTeamFormat(const std::vector<ContainerTeamFormat>& units) = 0;
+  virtual std::vector<ContainerTeamFormat> ExportTeamFormat() const;
+  // Chooses whom the lines name. Places without a line keep theirs, unless another line names them.
+  void ImportTeamFormat(const std::vector<ContainerTeamFormat>& units);
 
-  // Call after a change of the line-up: stores it as the current formation and has it saved at once.
-  void SaveFormat();
+  // Brings the castle in line with the choice: everybody stands once, on an open place. With `areAllOpen`, whoever's place is closed or
+  // taken moves to a free one or leaves, and the player is told; otherwise they wait for it.
+  virtual void Settle(bool areAllOpen);
+
+  // The place that is chosen for it, or kNotPlaced.
+  int PlaceOf(std::string_view id) const;
+  // Empties a place.
+  void ClearOnSlot(int index);
+  // Call after a change of the choice: settles the whole castle, stores the current formation and has it saved at once.
+  static void SaveFormat();
 
  protected:
   bool HasSlot(int index) const { return index >= 0 && index < SlotLimit(); }
+  bool IsOpen(int index) const { return HasSlot(index) && castleSlotButtons[index]->IsUnlocked(); }
   // The tutorial decides whether it has something to say about this.
   static void SuggestTutorial(PhaseNavigator phase);
 
+  // In place of whoever was chosen before, and of its family's other forms.
+  void Choose(const std::string& id, int index);
+  // Nobody shall stand there any more.
+  virtual void Free(int index) { chosen_.erase(index); }
+
+  // In which form the row takes what a formation names; empty when it doesn't.
+  virtual std::string AdmittedForm(const std::string& id) const = 0;
+  virtual bool MayStand(std::string_view /*id*/, int index) const { return IsOpen(index); }
+  // Whom Settle() has put there; empty for nobody.
+  virtual std::string_view Occupant(int index) const = 0;
+  virtual void Man(int index, const std::string& id) = 0;
+  virtual void Vacate(int index) = 0;
+  // Notes in the player's records where everything that he owns stands.
+  virtual void RecordPlaces() const = 0;
+
   virtual void OnSlotTapped(int index) { selectedSlot = index; }
-  virtual void OnSlotClosed(int index) = 0;
   virtual void AnnounceNewSlot() = 0;
+
+ private:
+  std::string_view Expected(int index) const;
+  void FollowChoice();
+  bool FindNewPlaces();
+
+  std::map<int, std::string> chosen_;  // ids by place
 };

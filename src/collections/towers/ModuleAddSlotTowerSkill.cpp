@@ -1,8 +1,5 @@
 #include "collections/towers/ModuleAddSlotTowerSkill.h"
 
-#include <utility>
-#include <vector>
-
 #include "app/helpers/Extension.h"
 #include "battle/phases/GameState.h"
 #include "battle/units/IClone.h"
@@ -11,9 +8,9 @@
 
 namespace {
 
-// On the unit, because its places outlive the skill that opened them. They are its own: a building's stay open when the unit leaves.
+// On the unit, because its places outlive the skill that opened them.
 struct LentPlaces : Component {
-  std::vector<int> indexSlots;
+  int amount = 0;
 };
 
 }  // namespace
@@ -22,14 +19,13 @@ void ModuleAddSlotTowerSkill::TakeEffect() {
   TowerCollectorControl* row = TowerCollectorControl::Instance;
   if (!row || !GameState::Is(StateGame::PreparePhase) || Extension::IsCurrentBattleMode(BattleMode::PVPMode)) return;
   Object& unit = clone().object();
-  std::vector<int>& places = (unit.Get<LentPlaces>() ? *unit.Get<LentPlaces>() : unit.Add<LentPlaces>()).indexSlots;
-  while (std::ssize(places) < addAmount_) places.push_back(row->AddUnitSlot(SlotType::Extra));
+  int& lent = (unit.Get<LentPlaces>() ? *unit.Get<LentPlaces>() : unit.Add<LentPlaces>()).amount;
+  while (lent < addAmount_ && row->AddUnitSlot(SlotType::Extra) >= 0) ++lent;
 }
 
 void ModuleAddSlotTowerSkill::Withdraw() {
   auto* lent = clone().object().Get<LentPlaces>();
-  if (!lent) return;
-  for (const int index : std::exchange(lent->indexSlots, {})) TowerCollectorControl::Instance->RemoveUnitSlot(index);
+  for (; lent && lent->amount > 0; --lent->amount) TowerCollectorControl::Instance->RemoveUnitSlot(SlotType::Extra);
 }
 
 std::shared_ptr<ModuleSkillBase> DataAddSlotTowerAbility::GetISkillUnit(IClone& clone, int sort) const {

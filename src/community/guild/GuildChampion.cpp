@@ -5,7 +5,6 @@
 #include "app/helpers/IfPresent.h"
 #include "app/sound/SoundControl.h"
 #include "battle/phases/GameState.h"
-#include "collections/heroes/HeroCollectorControl.h"
 #include "community/guild/Guild.h"
 #include "community/guild/Guilds.h"
 #include "definitions/units/DataUnitQuery.h"
@@ -81,11 +80,8 @@ void GuildChampion::SetChampion(const DataUnitTier& hero, int slot) {
     std::ranges::copy(items, std::back_inserter(guild.Champion.ChampionInventoryList));
     return true;
   };
-  Guild::Instance->UpdateGuild(lend, [&hero](bool isLent) {
-    if (!isLent) return;
-    IfPresent(&SoundControl::PlayJingle, Sound("unlock"));
-    HeroCollectorControl& heroes = *HeroCollectorControl::Instance;
-    if (const UIUnitSlot* place = heroes.CheckFamilyDeployed(hero)) heroes.RemoveUnitOnSlot(*place->data);
+  Guild::Instance->UpdateGuild(lend, [](bool isLent) {
+    if (isLent) IfPresent(&SoundControl::PlayJingle, Sound("unlock"));
   });
 }
 
@@ -120,17 +116,23 @@ void GuildChampion::LoadChampion() {
     if (champion != lent.end()) championContainersPlayerSave.emplace_back(*champion).slot = placed.Slot;
   }
   StorePlaced();
-  HeroCollectorControl::Instance->LoadChampionOnSlot();
+}
+
+bool GuildChampion::AreAwaited() const {
+  const FB_SaveData* save = SaveDataController::TemporarySave();
+  const bool hasPlaced = save && save->GuildPlayerSave && !save->GuildPlayerSave->Champion.ChampionContainers.empty();
+  return hasPlaced && !(document_.Get() && isLoadChampion_);
 }
 
 void GuildChampion::ClearChampion() {
   isLoadChampion_ = false;
-  HeroCollectorControl::Instance->RemoveAllChampions();
   championContainersPlayerSave.clear();
   StorePlaced();
 }
 
 void GuildChampion::AddDeployChampion(PlayerUnitContainer record) {
+  std::erase_if(championContainersPlayerSave,
+                [&record](const PlayerUnitContainer& other) { return DataUnitQuery::CompareMainID(other.ID, record.ID); });
   championContainersPlayerSave.push_back(std::move(record));
   StorePlaced();
 }

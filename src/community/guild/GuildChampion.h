@@ -25,14 +25,17 @@ class GuildChampion : public Component {
   static std::vector<ItemContainer> GearOf(const PlayerUnitContainer& champion);
   static const PlayerUnitContainer* FindContainer(const std::vector<PlayerUnitContainer>& list, int slot);
 
-  // For the master. A hero leaves the master's castle once the guild has it, and does not come back by itself.
+  // For the master. A hero leaves the master's castle once the guild has it and no battle is on, and does not come back by itself.
   static void SetChampion(const DataUnitTier& hero, int slot);
   static void RemoveChampion(int slot);
 
-  // Call whenever the guild has changed: puts the champions back on the castle, or sends them away when there is no guild.
+  // Call whenever the guild has changed: finds out whom the player has placed. Like the two below, it leaves the castle to its row.
   void LoadChampion();
+  // In place of another one of the same family.
   void AddDeployChampion(PlayerUnitContainer record);
   void RemoveDeployChampion(int slot);
+  // Has the player placed champions that the guild has not sent yet?
+  bool AreAwaited() const;
 
   void OnCreate() override { Instance = this; }
   void OnStart() override;

@@ -4,12 +4,13 @@
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JDebug.h"
 #include "battle/phases/BattleControllerBase.h"
+#include "battle/phases/CheckGamePlayTools.h"
 #include "community/boards/WinRateCount.h"
 #include "community/logs/LocalLogs.h"
 #include "engine/data/SaveFile.h"
 
 void HistoryPlayer::AddHistoryWaveCounting(int wave) {
-  if (!isActive) return;
+  if (!isActive || CheckGamePlayTools::simulation) return;
   ++WaveHistory::FindDataWave(wave, historyWaveCounting_).round;
   ReportReplays();
 }

@@ -38,10 +38,7 @@ void OfferNextPlace(Offers& offers, std::span<const int> levelsOfPlaces) {
 }
 
 Offer OfferFor(int place, auto& row, const auto& thing, const std::string& id, Cost price) {
-  return {id, price, [place, &row, &thing] {
-            row.selectedSlot = place;
-            return row.Purchase(thing);
-          }};
+  return {id, price, [place, &row, &thing] { return row.Purchase(thing, place); }};
 }
 
 // What the row has no room for is only a whim; the first place keeps whoever has it.
@@ -74,10 +71,8 @@ void OfferPromotions(Offers& offers, TierUnitCollector& row, int taste) {
 void PlaceReserves(TierUnitCollector& row) {
   for (const DataUnitTier* first : row.FirstForms()) {
     const std::optional<int> place = FreePlace(row);
-    if (!place || row.Hindrance(*first) != PurchaseHindrance::Owned || row.CheckFamilyDeployed(*first)) continue;
-    row.selectedSlot = *place;
-    row.SelectedData(&row.CurrentForm(*first));
-    row.Equip();
+    if (place && row.Hindrance(*first) == PurchaseHindrance::Owned && !row.CheckFamilyDeployed(*first))
+      row.Equip(row.CurrentForm(*first), *place);
   }
 }
 
@@ -108,14 +103,9 @@ bool Shopper::RaiseTheLowest(Purse& purse) {
   for (TierUnitCollector* row : Rows()) {
     for (const UIUnitSlot* slot : row->slots) {
       if (!slot->IsUse()) continue;
-      row->SelectedData(slot->data);
-      const int level = row->LoadLevel(), price = FormulaCurrency::GetCostUpgradeUnit(row->Kind(), level);
-      if (level == row->GetLevelCap()) continue;
-      levels.emplace_back(level, Offer{slot->data->unitID, Coins(price), [row, slot, price] {
-                                         row->selectedSlot = slot->sort;
-                                         row->SelectedData(slot->data);
-                                         return row->LevelUp(price, 1);
-                                       }});
+      const DataUnitTier& unit = *slot->data;
+      const int level = row->FamilyLevel(unit), price = FormulaCurrency::GetCostUpgradeUnit(row->Kind(), level);
+      if (level != row->LevelCapOf(unit)) levels.emplace_back(level, Offer{unit.unitID, Coins(price), [row, &unit] { return row->LevelUp(unit, 1); }});
     }
   }
   const std::pair<const char*, CoinUpgradeControl*> parts[] = {{"archers", TownArchersCollectorControl::Instance},

@@ -20,15 +20,15 @@ bool IsAtRest() {
   return (GameState::Is(StateGame::PreparePhase) && SaveDataController::IsRebuilt()) || Refuse("Save slots work between battles");
 }
 
+}  // namespace
+
 // The line-up, the wallet and the play time reach the document only when it is saved.
-FB_SaveData RunningDocument() {
+FB_SaveData DocumentSlots::RunningDocument() {
   SaveDataManager::Instance->SaveOnLocalStorage();
   CurrencyStorages::Instance->SaveAllCurrency();
   SaveDataController::PreQuitApp();
   return *SaveDataController::TemporarySave();
 }
-
-}  // namespace
 
 bool DocumentSlots::Store(const std::string& file) {
   return IsAtRest() && (SaveFile::Open(file).Set(kKey, EncodeSave(RunningDocument())) || Refuse(file + " cannot be written"));

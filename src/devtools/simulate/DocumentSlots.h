@@ -9,6 +9,9 @@ struct FB_SaveData;
 // they log an error and answer false.
 namespace DocumentSlots {
 
+// The document as it would be saved now.
+FB_SaveData RunningDocument();
+
 bool Store(const std::string& file);
 // Plays on with the running document as `merge` changes it from the stored one: castle and town are built anew, and the cloud is told.
 bool Restore(const std::string& file, const std::function<void(FB_SaveData& running, FB_SaveData stored)>& merge);

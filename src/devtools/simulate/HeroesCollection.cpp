@@ -6,6 +6,7 @@
 #include "definitions/stores/ReadDataAllHero.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "devtools/simulate/SimulateUtility.h"
+#include "player/units/MyPurchasedController.h"
 
 namespace HeroesCollection {
 
@@ -40,8 +41,6 @@ std::string FamilyPool::Draw() {
 
 void InitHeroOnSlot(const DataUnitTier& hero, int level, int slot) {
   HeroCollectorControl& row = *HeroCollectorControl::Instance;
-  row.selectedSlot = slot;
-  row.ClearOnSlot();
-  row.SelectedData(&hero);
-  if (row.Equip()) row.slots[slot]->SetLevel(level);
+  MyPurchasedController::Instance->PurchasedUnit(hero, 0);
+  if (row.Equip(hero, slot)) row.slots[slot]->SetLevel(level);
 }

@@ -30,5 +30,5 @@ class FamilyPool {
 
 }  // namespace HeroesCollection
 
-// Puts a hero on the castle at that level, whether or not the player owns him.
+// Puts a hero on the castle at that level. A player who doesn't own him is given him.
 void InitHeroOnSlot(const DataUnitTier& hero, int level, int slot);

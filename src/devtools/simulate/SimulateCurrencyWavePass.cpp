@@ -222,7 +222,7 @@ void SimulateCurrencyWavePass::ReplaceUnitWithSameLevel(UnitType unitType, int s
   TierUnitCollector& row = Spending::RowOf(unitType);
   const std::vector<int>& levels = levelsOnCastle_[unitType];
   const bool wasChosenByHand = !isRunning_ && row.selectedSlot == slot && row.Selected() == row.slots[slot]->data;
-  if (isReplaceUnitWithSameLevel && wasChosenByHand && slot < std::ssize(levels)) row.JustLevelUp(levels[slot]);
+  if (isReplaceUnitWithSameLevel && wasChosenByHand && slot < std::ssize(levels)) row.JustLevelUp(*row.Selected(), levels[slot]);
 }
 
 void SimulateCurrencyWavePass::TestMSim() const {

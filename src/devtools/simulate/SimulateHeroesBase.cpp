@@ -9,33 +9,38 @@
 #include "battle/waves/T_WaveControl.h"
 #include "battle/waves/WaveGenerate.h"
 #include "collections/archers/TownArchersCollectorControl.h"
+#include "collections/formations/UITeamFormat.h"
 #include "collections/heroes/HeroCollectorControl.h"
 #include "definitions/random/GameSystemSeed.h"
+#include "devtools/simulate/DocumentSlots.h"
 #include "devtools/simulate/SimulateUtility.h"
-#include "player/units/ContainerTeamFormat.h"
+#include "player/saving/SaveDataController.h"
+#include "player/saving/SaveDataManager.h"
 #include "skills/casting/AutoActiveSkillController.h"
 
 namespace {
 
-void ClearHeroes() {
-  HeroCollectorControl& row = *HeroCollectorControl::Instance;
-  for (row.selectedSlot = row.SlotLimit() - 1; row.selectedSlot > 0; --row.selectedSlot) row.ClearOnSlot();
-  row.ClearOnSlot();
-}
-
-// All that a series changes about the game, as it was before.
+// All that a series changes about the game, as it was before. The player is saved now and not again before the end, so that nothing is
+// lost or gained by whoever closes the game in between.
 struct GameAsItWas {
-  std::vector<ContainerTeamFormat> lineUp = HeroCollectorControl::Instance->ExportTeamFormat();
+  FB_SaveData player = DocumentSlots::RunningDocument();
+  int documentNumber = SaveDataController::DocumentNumber();
+  bool isSavingOff = SaveDataManager::Instance->isDisableSaveCloud;
   bool areArchersShown = TownArchersCollectorControl::Instance->object().IsActive();
   bool isAutoSkill = AutoActiveSkillController::Instance->IsAutoSkill(UnitTag::Player);
   bool isMeterShown = DPSTest::Instance->isActive;
   bool isFixAllSeed = GameSystemSeed::Instance->isFixAllSeed;
   int seedFixed = GameSystemSeed::Instance->seedFixed;
 
+  GameAsItWas() {
+    SaveDataManager::Instance->SaveOnCloudStorage(true);
+    SaveDataManager::Instance->isDisableSaveCloud = true;
+  }
+
   void Restore() const {
-    ClearHeroes();
-    HeroCollectorControl::Instance->ImportTeamFormat(lineUp);
-    HeroCollectorControl::Instance->SaveFormat();
+    // A document that has come meanwhile, as after a gap in the connection, knows nothing of the series.
+    if (SaveDataController::DocumentNumber() == documentNumber) SaveDataController::SetTemporarySave(player);
+    SaveDataManager::Instance->isDisableSaveCloud = isSavingOff;
     TownArchersCollectorControl::Instance->object().SetActive(areArchersShown);
     AutoActiveSkillController::Instance->SetAutoATKByBTN(isAutoSkill);
     DPSTest::Instance->isActive = isMeterShown;
@@ -76,6 +81,7 @@ Routine SimulateHeroesBase::StartSimulate() {
   }
   CheckGamePlayTools::simulation = nullptr;
   before.Restore();
+  while (!SaveDataController::IsRebuilt() || !UITeamFormat::Instance->IsLoaded()) co_await NextFrame();
   JDebug::SetMessage("WriteCSV");
   WriteCSV();
 }
@@ -141,9 +147,10 @@ void SimulateHeroesBase::SpawnWaveTestSimulate() {
 }
 
 Heroes SimulateHeroesBase::Deploy(Heroes heroes, int level) {
-  ClearHeroes();
+  HeroCollectorControl& row = *HeroCollectorControl::Instance;
+  for (int slot = 0; slot < row.SlotLimit(); ++slot) row.ClearOnSlot(slot);
   std::erase(heroes, nullptr);
-  if (const int open = HeroCollectorControl::Instance->SlotCount(); std::ssize(heroes) > open) {
+  if (const int open = row.SlotCount(); std::ssize(heroes) > open) {
     JDebug::SetWarningMessage(fmt::format("unit {}  slot is Full : {}", open, open));
     heroes.resize(open);
   }

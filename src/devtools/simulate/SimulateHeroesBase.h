@@ -9,8 +9,7 @@
 #include "engine/data/Actions.h"
 
 // A series of fights in the real battle, with nobody on the castle's hero places but those who are measured, without the town archers, and
-// with abilities cast as soon as they can be. The battles are left, not settled: the saved wave stays, and the line-up comes back
-// afterwards.
+// with abilities cast as soon as they can be. Nothing is saved meanwhile, and afterwards the player is as before.
 class SimulateHeroesBase : public Component, public IBattleSimulation {
  public:
   struct EnemySetting {

@@ -51,19 +51,14 @@ void OrnamentPurchase(OrnamentCollector& row, Ids& chosen) {
   ChooseOrnaments(row, chosen);
   for (int slot = 0; slot < row.SlotCount() && slot < std::ssize(chosen); ++slot) {
     const DataPurchasable& ornament = *row.Find(chosen[slot]);
-    row.selectedSlot = slot;
-    if (!row.IsOwned(ornament) && !row.Purchase(ornament)) continue;
-    row.SelectedData(&ornament);
-    row.Equip();
+    if (row.IsOwned(ornament) || row.Purchase(ornament, slot)) row.Equip(ornament, slot);
   }
 }
 
 bool BuyAndPlace(TierUnitCollector& row, const DataUnitTier& unit, int slot) {
   const bool isOwned = unit.CurrentLevel() > 0;
-  if (!isOwned && !MyPurchasedController::Instance->PurchasedUnit(unit, MyPurchasedController::UnitPricePurchase(unit))) return false;
-  row.selectedSlot = slot;
-  row.SelectedData(&unit);
-  return row.Equip();
+  return (isOwned || MyPurchasedController::Instance->PurchasedUnit(unit, MyPurchasedController::UnitPricePurchase(unit))) &&
+         row.Equip(unit, slot);
 }
 
 void PayForLevels(std::span<MSimBase::Climber> climbers, MSimBase::AtCap atCap) {
@@ -157,17 +152,14 @@ void UnitPurchase(TierUnitCollector& row, Ids& chosen) {
 std::vector<int> UnitUpgrade(TierUnitCollector& row) {
   std::vector<MSimBase::Climber> climbers(UnitsOnCastle(row).size());
   for (size_t slot = 0; slot < climbers.size(); ++slot) {
-    row.SelectedData(row.slots[slot]->data);
-    climbers[slot] = {row.LoadLevel(), std::nullopt, std::bind_front(FormulaCurrency::GetCostUpgradeUnit, row.Kind())};
-    if (row.GetLevelCap() > 0) climbers[slot].cap = row.GetLevelCap();
+    const DataUnitTier& unit = *row.slots[slot]->data;
+    climbers[slot] = {row.FamilyLevel(unit), std::nullopt, std::bind_front(FormulaCurrency::GetCostUpgradeUnit, row.Kind())};
+    if (const int cap = row.LevelCapOf(unit); cap > 0) climbers[slot].cap = cap;
   }
   PayForLevels(climbers, MSimBase::AtCap::PassOver);
 
   std::vector<int> levels;
-  for (size_t slot = 0; slot < climbers.size(); ++slot) {
-    row.SelectedData(row.slots[slot]->data);
-    row.JustLevelUp(levels.emplace_back(climbers[slot].level));
-  }
+  for (size_t slot = 0; slot < climbers.size(); ++slot) row.JustLevelUp(*row.slots[slot]->data, levels.emplace_back(climbers[slot].level));
   return levels;
 }
 

@@ -112,6 +112,8 @@ void MainGameState::WhenPreparePhase() {
   state = StateGame::PreparePhase;
   PreparePhase.Raise();
   DoWhatHasWaited();
+  // Only now is everybody ready and has lent the places that he lends. Who left in the middle of that would be made ready once more.
+  IfPresent(&UITeamFormat::Settle);
   IfPresent(&WaveUnlockUnit::OnPreparePhase);
   PlayMusic(&BgMusicSound::prepareSound);
   if (SaveDataManager* saves = SaveDataManager::Instance) {

@@ -1,5 +1,7 @@
 #include "town/buildings/TownBuildingBuff.h"
 
+#include "app/helpers/IfPresent.h"
+#include "collections/formations/UITeamFormat.h"
 #include "collections/leaders/LeaderCollectorControl.h"
 #include "collections/towers/TowerCollectorControl.h"
 #include "definitions/formulas/FormulaCurrency.h"
@@ -57,12 +59,14 @@ void TownBuildingBuff::UpgradeBuff(const std::string& id, int level) {
 
 void TownBuildingBuff::OnLevelsChanged() {
   if (!GetBuffNotFullLevel().empty()) return;
-  if (Data().isAddSlotLeader && leaderSlot_ < 0) leaderSlot_ = LeaderCollectorControl::Instance->AddUnitSlot(SlotType::Extra);
-  if (Data().isAddSlotTower && towerSlot_ < 0) towerSlot_ = TowerCollectorControl::Instance->AddUnitSlot(SlotType::Extra);
+  if (Data().isAddSlotLeader && !lendsLeader_) lendsLeader_ = LeaderCollectorControl::Instance->AddUnitSlot(SlotType::Extra) >= 0;
+  if (Data().isAddSlotTower && !lendsTower_) lendsTower_ = TowerCollectorControl::Instance->AddUnitSlot(SlotType::Extra) >= 0;
 }
 
 void TownBuildingBuff::OnUnEquip() {
   BuffBuilding::OnUnEquip();
-  LeaderCollectorControl::Instance->RemoveUnitSlot(std::exchange(leaderSlot_, -1));
-  TowerCollectorControl::Instance->RemoveUnitSlot(std::exchange(towerSlot_, -1));
+  if (std::exchange(lendsLeader_, false)) LeaderCollectorControl::Instance->RemoveUnitSlot(SlotType::Extra);
+  if (std::exchange(lendsTower_, false)) TowerCollectorControl::Instance->RemoveUnitSlot(SlotType::Extra);
 }
+
+void TownBuildingBuff::OnRemovedByPlayer() { IfPresent(&UITeamFormat::Settle); }

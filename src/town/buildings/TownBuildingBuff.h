@@ -13,6 +13,7 @@ class TownBuildingBuff : public BuffBuilding {
 
  protected:
   void OnUnEquip() override;
+  void OnRemovedByPlayer() override;
   void CreateBuffModule() override;
   void ClearSkills() override;
   void UpgradeBuff(const std::string& id, int level) override;
@@ -23,6 +24,5 @@ class TownBuildingBuff : public BuffBuilding {
   Cost CostUpgrade(const Cost& base, int currentLv) const;
 
   std::map<std::string, ModulePermanentBuff> modulePermanentBuffs_;
-  // The places that it has opened; -1 for none.
-  int leaderSlot_ = -1, towerSlot_ = -1;
+  bool lendsLeader_ = false, lendsTower_ = false;  // an extra place
 };

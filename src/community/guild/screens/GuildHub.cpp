@@ -1,11 +1,13 @@
 #include "community/guild/screens/GuildHub.h"
 
 #include "app/Theme.h"
+#include "app/helpers/IfPresent.h"
 #include "app/scenes/MainScene.h"
 #include "app/sound/SoundControl.h"
 #include "app/texts/ExtensionDescription.h"
 #include "app/widgets/UINotificationPoint.h"
 #include "battle/hud/Shortcuts.h"
+#include "collections/formations/UITeamFormat.h"
 #include "community/guild/Guild.h"
 #include "community/guild/GuildChampion.h"
 #include "community/guild/GuildPower.h"
@@ -84,6 +86,7 @@ void AddGuild(const MainScene& scene) {
   auto& guild = scene.services.AddChild<Guild>("Guild");
   guild.Changed.Add(&guild.object().Add<GuildPower>(), &GuildPower::EquipGuildPower);
   guild.Changed.Add(&guild.object().Add<GuildChampion>(), &GuildChampion::LoadChampion);
+  guild.Changed.Add([] { IfPresent(&UITeamFormat::Settle); });
 
   GuildHub& hub = AddGroup(scene.panels, "Guild hub").object().Add<GuildHub>();
   hub.guildBegin = &AddGuildBegin(scene.panels, hub);
