@@ -149,27 +149,25 @@ TEST_F(CastleRowsTest, TheDoppelgangerNeverStandsOnTheSpecialPlace) {
   EXPECT_EQ(LineUpOf(Heroes()), kFirstHeroes);
 }
 
-TEST_F(CastleRowsTest, AnImportEmptiesWhatItCannotPlaceAndDropsRepeats) {
+TEST_F(CastleRowsTest, AFormationBringsEachFamilyOnceInItsPresentFormAndNobodyWhoIsNotOwned) {
   Grant("h001t2c1");
   const struct {
     std::vector<ContainerTeamFormat> lines;
     LineUp expected;
   } cases[] = {{{{"NULL", 0}, {"99", 1}, {"h001t1c1", 77}, {"h001t1c1", -1}}, {{2, "h003t1c1"}}},
                {{{"h004t1c1", 0}, {"w001t1c1", 1}, {"", 2}}, {}},
-               {{{"h003t1c1", 0}, {"h001t1c1", 2}}, {{0, "h003t1c1"}, {1, "h002t1c1"}, {2, "h001t1c1"}}},
-               {{{"h001t2c1", 1}}, {{0, "h001t1c1"}, {2, "h003t1c1"}}},
-               {{{"h001t1c1", 1}}, {{2, "h003t1c1"}}}};
+               {{{"h003t1c1", 0}, {"h001t1c1", 2}}, {{0, "h003t1c1"}, {1, "h002t1c1"}, {2, "h001t2c1"}}},
+               {{{"h001t1c1", 1}}, {{1, "h001t2c1"}, {2, "h003t1c1"}}},
+               {{{"h002t1c1", 0}, {"h002t1c1", 2}}, {{0, "h002t1c1"}}}};
   const std::vector<ContainerTeamFormat> start = Heroes().ExportTeamFormat();
   for (const auto& [lines, expected] : cases) {
-    Heroes().ImportTeamFormat(start);
-    Heroes().ImportTeamFormat(lines);
+    for (const auto& formation : {start, lines}) {
+      Heroes().ImportTeamFormat(formation);
+      UITeamFormat::Instance->Settle();
+    }
     EXPECT_EQ(LineUpOf(Heroes()), expected);
     EXPECT_EQ(PlayerSide().unitHero.size(), expected.size());
   }
-
-  Grant("w001t1c1");
-  Towers().ImportTeamFormat({{"w001t1c1", 0}, {"w001t1c1", 7}});
-  EXPECT_EQ(LineUpOf(Towers()).size(), 2u) << "the special place holds copies";
 }
 
 TEST_F(CastleRowsTest, AChampionStandsBesideItsOwnFamilyAndOutsideTheFormation) {

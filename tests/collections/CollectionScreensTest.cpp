@@ -138,6 +138,7 @@ TEST_F(CollectionScreensTest, EveryUnitFightsWithTheNumbersThatItsPagePromised) 
       SCOPED_TRACE(unit->unitName);
       Place(unit->unitID, 0);
       RaiseTo(7, unit->unitID);
+      row->SelectedData(unit);
       row->ShowLists();
       const DetailUnitPanel& page = *row->detailPanel->view;
       const std::string damage = page.damage.next->text;

@@ -35,7 +35,7 @@ TEST_F(LeadersAndArchersTest, TheFirstPostOpensWithItsLevelWhateverBuildingsHave
   const int power = BattleModeSetting::SumPlayerPower();
   Place("l001t1c1", 2);
   EXPECT_GT(BattleModeSetting::SumPlayerPower(), power);
-  Leaders().RemoveUnitSlot(SlotType::Extra);
+  Leaders().ClearOnSlot(2);
   EXPECT_EQ(BattleModeSetting::SumPlayerPower(), power);
 }
 

@@ -70,6 +70,7 @@ TEST_F(OrnamentsTest, AFormationHangsEachBannerOnceAndLeavesTheTownsRecordsAlone
   const size_t buildings = Document().TownBuildingContainers.size();
   Hang(Banners(), "b002", 1);
   Banners().ImportTeamFormat({{"b001", 0}, {"b099", 1}, {"b001", 2}});
+  UITeamFormat::Instance->Settle();
   EXPECT_EQ(Hanging(Banners()), (LineUp{{0, "b001"}}));
   EXPECT_EQ(PlayerContainer::Instance->LoadBuildingPlayerContainer("b002", BuildingType::Banner)->slot, kNotPlaced);
   EXPECT_EQ(Document().TownBuildingContainers.size(), buildings);

@@ -76,7 +76,7 @@ TEST_F(HostedGamesTest, ProgressOutlastsAKilledServerAndFollowsItsAccountToAnoth
 TEST_F(HostedGamesTest, TwoGamesJoinOneGuildAndOneAttacksTheOthersDefence) {
   const std::string join = R"(
     enter
-    castle 100
+    castle 106
     wave 2000
     save
     wait 2

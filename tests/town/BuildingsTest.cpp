@@ -153,7 +153,7 @@ TEST_F(BuildingsTest, AFullBuildingOpensAnExtraPlaceForAsLongAsItStands) {
 
     Building(id).UnEquipBuilding();
     EXPECT_FALSE(OpenPlace(RowOf(unit), SlotType::Extra, 0));
-    EXPECT_EQ(LineUpOf(RowOf(unit)), LineUp());
+    EXPECT_EQ(LineUpOf(RowOf(unit)), (LineUp{{*extra - 1, unit}})) << "on the nearest free place";
     Build(id, id == kStony ? 2 : 3);
     EXPECT_EQ(OpenPlace(RowOf(unit), SlotType::Extra, 0), extra);
   }
