@@ -6,6 +6,11 @@
 #include "battle/waves/T_WaveControl.h"
 #include "bosses/worldmap/PlayerMapProgress.h"
 #include "collections/heroes/HeroCollectorControl.h"
+#include "collections/towers/TowerCollectorControl.h"
+#include "community/boards/WinRateCount.h"
+#include "community/guild/Guild.h"
+#include "community/guild/GuildChampion.h"
+#include "community/logs/HistoryPlayer.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/stores/DataWorldMapPoints.h"
 #include "definitions/stores/ReadDataAllHero.h"
@@ -22,11 +27,13 @@
 #include "devtools/simulate/SimulateUnitCombo.h"
 #include "devtools/simulate/Spending.h"
 #include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "player/saving/SaveDataController.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/saving/SimulateCustomSave.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "support/GameTest.h"
+#include "support/LateGame.h"
 #include "town/buffs/PermanentStatsCollect.h"
 #include "town/gems/SumonningGemStorePanelControl.h"
 
@@ -92,6 +99,41 @@ TEST_F(SimulationsTest, EachHeroIsMeasuredAloneAndTheGameIsLeftAsItWas) {
   ASSERT_EQ(stronger.size(), 3u);
   EXPECT_GT(CellOf(lines[2], kDamage), 0);
   EXPECT_GT(CellOf(stronger[2], kDamage), 2 * CellOf(lines[2], kDamage));
+}
+
+TEST_F(SimulationsTest, APlayerIsTheSameAfterASeriesEvenIfTheGameIsClosedInTheMiddle) {
+  HistoryPlayer::Instance->SwitchOn();
+  PlayOrThrow("castle 110\nplace h011t2c2 3\nplace w001t1c1 4");
+  Guild::Instance->JoinGuild("MossyCrown_@@1099", [](bool hasJoined) { EXPECT_TRUE(hasJoined); });
+  ASSERT_TRUE(RunUntil([] { return !GuildChampion::Champions().empty(); }));
+  ASSERT_TRUE(HeroCollectorControl::Instance->EquipChampion(GuildChampion::Champions().front(), 0));
+  const auto player = [] {
+    // As after the next battle.
+    WinRateCount::Instance->SaveData();
+    return SaveAndReadBack();
+  };
+  const Json before = player();
+  const auto areAllThere = [] {
+    return HeroCollectorControl::Instance->slots[0]->isChampion && TowerCollectorControl::Instance->slots[4]->IsUse();
+  };
+
+  for (const bool isClosed : {false, true}) {
+    auto& series = Root().Add<SimulateHeroes>();
+    series.heroesSetting.isRunAllHeroes = false;
+    series.heroesSetting.customHeroes = {Hero("h001t1c1"), Hero("h002t2c1")};
+    series.enemySetting.isGenerateWave = true;
+    series.enemySetting.isUnlimitHP = false;
+    if (isClosed) {
+      series.StartRoutine(series.StartSimulate());
+      ASSERT_TRUE(RunUntil([] { return LineUp() == Spending::Ids{"h002t2c1"}; }, 180));
+      RunSeconds(2);
+      RestartGame();
+    } else {
+      RunSeries(series);
+    }
+    EXPECT_TRUE(RunUntil(areAllThere));
+    EXPECT_EQ(Json::diff(before, player()), Json::array()) << isClosed;
+  }
 }
 
 TEST_F(SimulationsTest, LeavingTheBattleEndsTheSeries) {

@@ -8,6 +8,7 @@
 #include "battle/waves/EnemySpawnController.h"
 #include "battle/waves/T_WaveControl.h"
 #include "battle/waves/WaveGenerate.h"
+#include "cloud/Cloud.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/formations/UITeamFormat.h"
 #include "collections/heroes/HeroCollectorControl.h"
@@ -20,12 +21,11 @@
 
 namespace {
 
-// All that a series changes about the game, as it was before. The player is saved now and not again before the end, so that nothing is
-// lost or gained by whoever closes the game in between.
+// All that a series changes about the game, as it was before. The player is saved now, and the document is out of force until the end: so
+// whoever closes the game in between loses and gains nothing.
 struct GameAsItWas {
   FB_SaveData player = DocumentSlots::RunningDocument();
   int documentNumber = SaveDataController::DocumentNumber();
-  bool isSavingOff = SaveDataManager::Instance->isDisableSaveCloud;
   bool areArchersShown = TownArchersCollectorControl::Instance->object().IsActive();
   bool isAutoSkill = AutoActiveSkillController::Instance->IsAutoSkill(UnitTag::Player);
   bool isMeterShown = DPSTest::Instance->isActive;
@@ -34,13 +34,16 @@ struct GameAsItWas {
 
   GameAsItWas() {
     SaveDataManager::Instance->SaveOnCloudStorage(true);
-    SaveDataManager::Instance->isDisableSaveCloud = true;
+    cloud::Get().connection.WaitForAnswers();
+    SaveDataController::ResetData();
   }
 
   void Restore() const {
     // A document that has come meanwhile, as after a gap in the connection, knows nothing of the series.
-    if (SaveDataController::DocumentNumber() == documentNumber) SaveDataController::SetTemporarySave(player);
-    SaveDataManager::Instance->isDisableSaveCloud = isSavingOff;
+    if (SaveDataController::DocumentNumber() == documentNumber) {
+      SaveDataController::isCloudLoaded = true;
+      SaveDataController::SetTemporarySave(player);
+    }
     TownArchersCollectorControl::Instance->object().SetActive(areArchersShown);
     AutoActiveSkillController::Instance->SetAutoATKByBTN(isAutoSkill);
     DPSTest::Instance->isActive = isMeterShown;

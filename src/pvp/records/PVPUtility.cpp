@@ -15,10 +15,23 @@ constexpr int kRandomTeamSize = 12;
 // Families whose abilities are of no use against another player.
 constexpr std::string_view EXCEPT_UNITS_RANDOM[] = {"h009", "h027", "h043"};
 
-std::optional<PVPDataTeamComp::Ids> GetPVPHeroes(const FB_TeamFormat& group) {
+// As on the castle: who is not owned stays out, and a family that has been promoted since comes in its present form.
+const DataPlayerHero* AdmittedForm(const FB_SaveData& save, const std::string& id) {
+  const auto findOwned = [&save](const std::string& form) {
+    const bool isOwned = std::ranges::count(save.HeroContainers, form, &FB_PlayerUnitContainer::ID) > 0;
+    return isOwned ? ReadDataAllHeroStore::Instance().Find(form) : nullptr;
+  };
+  const DataPlayerHero* hero = findOwned(id);
+  const auto promotion = std::ranges::find(save.HeroPromotes, MainIDUnit(id), &FB_PromoteUnitSave::MainID);
+  const DataPlayerHero* present = promotion == save.HeroPromotes.end() ? nullptr : findOwned(promotion->UnitID);
+  return hero && present && present->unitTier > hero->unitTier ? present : hero;
+}
+
+std::optional<PVPDataTeamComp::Ids> GetPVPHeroes(const FB_SaveData& save, const FB_TeamFormat& group) {
   PVPDataTeamComp::Ids heroes;
   for (const FB_TeamFormatUnit& unit : group.units) {
-    if (ReadDataAllHeroStore::Instance().Find(unit.id) && !heroes.emplace(unit.slotIndex, unit.id).second) return std::nullopt;
+    const DataPlayerHero* hero = AdmittedForm(save, unit.id);
+    if (hero && !heroes.emplace(unit.slotIndex, hero->unitID).second) return std::nullopt;
   }
   return heroes;
 }
@@ -41,7 +54,7 @@ std::optional<PVPDataTeamComp> ConvertTeamToPVP(const FB_SaveData& save, int tea
   PVPDataTeamComp composition;
   for (const FB_TeamFormat& group : save.TeamFormats) {
     if (group.keyGroup != GetSlot(team) || group.nameGroup != "HERO") continue;
-    composition.heroesId = GetPVPHeroes(group);
+    composition.heroesId = GetPVPHeroes(save, group);
     if (!composition.heroesId) return std::nullopt;
   }
   return composition;

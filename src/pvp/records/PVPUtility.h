@@ -25,7 +25,7 @@ int MMRCal(int offend, int defend, bool isWin);
 
 // The key of the formation behind a team's number: 1 to 3 are the saved ones, any other the one in use.
 std::string_view GetSlot(int team);
-// None without any formation, and for one that names a place twice.
+// The formation's heroes as the castle would take them now. None without any formation, and for one that names a place twice.
 std::optional<PVPDataTeamComp> ConvertTeamToPVP(const FB_SaveData& save, int team);
 
 // The ids from which a random team is drawn.
