@@ -80,14 +80,17 @@ void HeroCollectorControl::Settle(bool areAllOpen) {
 void HeroCollectorControl::SettleChampions() {
   if (!GuildChampion::Instance) return;
   const std::vector<PlayerUnitContainer>& placed = GuildChampion::Instance->championContainersPlayerSave;
-  for (UIUnitSlot* slot : slots) {
-    const PlayerUnitContainer* champion = IsOpen(slot->sort) ? GuildChampion::FindContainer(placed, slot->sort) : nullptr;
-    const DataUnitTier* hero = champion ? DataUnitQuery::FindUnit(champion->ID, Kind()) : nullptr;
-    if (slot->isChampion ? slot->data == hero : !hero) continue;
-    if (slot->IsUse()) Vacate(slot->sort);
-    if (!hero) continue;
-    CloneBase& clone = slot->InitSlot(*hero, CappedLevel(*hero, champion->sharedLevel), true);
-    dynamic_cast<CloneDataHeroUnit&>(clone).WearForeignGear(GuildChampion::GearOf(*champion));
+  for (const UIUnitSlot* slot : slots) {
+    const PlayerUnitContainer* champion = GuildChampion::FindContainer(placed, slot->sort);
+    if (slot->isChampion && !(champion && champion->ID == slot->data->unitID)) Vacate(slot->sort);
+  }
+  for (const PlayerUnitContainer& champion : placed) {
+    const DataUnitTier* hero = DataUnitQuery::FindUnit(champion.ID, Kind());
+    if (!hero || !IsOpen(champion.slot) || slots[champion.slot]->isChampion) continue;
+    UIUnitSlot& slot = *slots[champion.slot];
+    if (slot.IsUse()) Vacate(slot.sort);
+    CloneBase& clone = slot.InitSlot(*hero, CappedLevel(*hero, champion.sharedLevel), true);
+    dynamic_cast<CloneDataHeroUnit&>(clone).WearForeignGear(GuildChampion::GearOf(champion));
   }
 }
 
