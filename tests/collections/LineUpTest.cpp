@@ -49,6 +49,13 @@ class LineUpTest : public CastleTest {
     RunSeconds(1);
     ReturnToTheCastle();
   }
+  static void MoveAHeroBeforeTheGuildAnswers() {
+    GuildChampion::Instance->Forget();
+    ASSERT_TRUE(GuildChampion::Instance->AreAwaited());
+    Place("h003t1c1", 7);
+    EXPECT_EQ(LineUpOf(Towers()), LineUp());
+    Guild::Instance->Changed.Raise();
+  }
   void RestartAfterASave() {
     RunSeconds(2);
     RestartGame();
@@ -71,6 +78,7 @@ TEST_F(LineUpTest, ATowerStaysOnALentPlaceForAsLongAsAnybodyLendsIt) {
       {"the guild lends him too", [] { Lend(kClem, 70, 5); }},
       {"his own form leaves", [] { Heroes().ClearOnSlot(3); }},
       {"a gap without the own one", LoseConnectionInBattle},
+      {"a slow guild", MoveAHeroBeforeTheGuildAnswers},
       {"a restart", [this] { RestartAfterASave(); }}};
   for (const auto& [name, change] : changes) {
     change();
@@ -145,6 +153,14 @@ TEST_F(LineUpTest, AChampionTakesAlongWhatItGaveWheneverItLeaves) {
   ReturnToTheCastle();
   EXPECT_EQ(LineUpOf(Heroes()), kFirstHeroes);
   EXPECT_FALSE(OpenPlace(Towers(), SlotType::Extra, 0));
+}
+
+TEST_F(LineUpTest, AnotherPlayersHeroesDontGiveWayToTheChampionsOfTheOneBefore) {
+  const FB_SaveData other = Document();
+  Lend(kClem, 70, 0);
+  LoadDocument(other);
+  RunSeconds(1);
+  EXPECT_EQ(LineUpOf(Heroes()), kFirstHeroes);
 }
 
 TEST_F(LineUpTest, AHeroLentToTheGuildLeavesAfterTheBattleAndWithoutChangingWhatIsSelected) {

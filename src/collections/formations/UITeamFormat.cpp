@@ -38,6 +38,7 @@ void UITeamFormat::OnClodDataLoaded() {
   isNewPlayer_ =
       std::ranges::none_of(groups_, [](const auto& group) { return group.keyGroup == CurrentFormatKey && !group.units.empty(); });
   loading_ = true;
+  IfPresent(&GuildChampion::Forget);
   for (UnitCollectorBase* row : rows) row->ForgetLineUp();
   loadRoutine_.Stop();
   loadRoutine_ = StartRoutine(LoadUnit());

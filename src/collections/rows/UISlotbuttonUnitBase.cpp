@@ -33,7 +33,7 @@ void UISlotbuttonUnitBase::SetInBattle(bool isInBattle) {
 }
 
 void UISlotbuttonUnitBase::Refresh() {
-  // A formation may put a unit on a place that is closed for now.
+  // The copy of a tower stands on a place that is never open.
   const bool isThere = isUnlocked_ || isOccupied_;
   const bool isOffered = isUnlocked_ && !isInBattle_;
   if (floor) floor->SetActive(isThere);

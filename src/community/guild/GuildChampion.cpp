@@ -103,11 +103,14 @@ void GuildChampion::OnStart() {
 
 void GuildChampion::LoadChampion() {
   if (!GameState::Is(StateGame::PreparePhase)) return;
-  // Those of another document go without a trace in this one.
-  if (!document_.Get()) ClearChampion();
+  if (!document_.Get()) Forget();
   const FB_SaveData* save = document_.Attach();
-  if (!save || !save->GuildPlayerSave || Guild::Instance->IsAwaited()) return;
-  if (!OwnGuild()) return ClearChampion();
+  if (!save || !save->GuildPlayerSave) return;
+  if (!OwnGuild()) {
+    if (Guild::Instance->IsAwaited()) return;
+    Forget();
+    return StorePlaced();
+  }
   if (std::exchange(isLoadChampion_, true)) return;
 
   const std::vector<PlayerUnitContainer> lent = Champions();
@@ -124,10 +127,9 @@ bool GuildChampion::AreAwaited() const {
   return hasPlaced && !(document_.Get() && isLoadChampion_);
 }
 
-void GuildChampion::ClearChampion() {
+void GuildChampion::Forget() {
   isLoadChampion_ = false;
   championContainersPlayerSave.clear();
-  StorePlaced();
 }
 
 void GuildChampion::AddDeployChampion(PlayerUnitContainer record) {
@@ -138,8 +140,9 @@ void GuildChampion::AddDeployChampion(PlayerUnitContainer record) {
 }
 
 void GuildChampion::RemoveDeployChampion(int slot) {
-  std::erase_if(championContainersPlayerSave, [slot](const PlayerUnitContainer& record) { return record.slot == slot; });
-  StorePlaced();
+  // Those who are still awaited are in the document alone.
+  if (std::erase_if(championContainersPlayerSave, [slot](const PlayerUnitContainer& record) { return record.slot == slot; }) > 0)
+    StorePlaced();
 }
 
 void GuildChampion::StorePlaced() {

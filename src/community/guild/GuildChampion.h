@@ -34,6 +34,8 @@ class GuildChampion : public Component {
   // In place of another one of the same family.
   void AddDeployChampion(PlayerUnitContainer record);
   void RemoveDeployChampion(int slot);
+  // Call for a newly loaded document: nobody from the one before stands on its castle.
+  void Forget();
   // Has the player placed champions that the guild has not sent yet?
   bool AreAwaited() const;
 
@@ -41,7 +43,6 @@ class GuildChampion : public Component {
   void OnStart() override;
 
  private:
-  void ClearChampion();
   void StorePlaced();
 
   DocumentLink document_;
