@@ -62,11 +62,11 @@ void UITeamFormat::LoadCurrentFormat(UnitCollectorBase& row) {
   row.Settle(false);
 }
 
-void UITeamFormat::Settle() {
+void UITeamFormat::Settle() { SettleRows(false); }
+
+void UITeamFormat::SettleRows(bool isCard) {
   if (IsLoaded() && GameState::Is(StateGame::PreparePhase)) {
-    // A champion may lend a place.
-    const bool areAllOpen = !GuildChampion::Instance || !GuildChampion::Instance->AreAwaited();
-    for (UnitCollectorBase* row : rows) row->Settle(areAllOpen);
+    for (UnitCollectorBase* row : rows) row->Settle(isCard);
   }
   SaveCurrentFormat();
 }
@@ -93,7 +93,7 @@ void UITeamFormat::LoadFormation(int index) {
   for (UnitCollectorBase* row : rows) {
     if (const auto* group = FindGroup(keys.at(index), row->GroupName())) row->ImportTeamFormat(group->units);
   }
-  Settle();
+  SettleRows(true);
 }
 
 // Groups of rows that this castle lacks stay as they were stored.

@@ -48,6 +48,7 @@ class UITeamFormat : public UIPanelBase, public IFetchData {
 
  private:
   Routine LoadUnit();
+  void SettleRows(bool isCard);
   void LoadCurrentFormat(UnitCollectorBase& row);
   void Store(std::string_view key);
 

@@ -72,9 +72,9 @@ void HeroCollectorControl::Free(int index) {
   IfPresent(&GuildChampion::RemoveDeployChampion, index);
 }
 
-void HeroCollectorControl::Settle(bool areAllOpen) {
+void HeroCollectorControl::FollowChoice() {
   SettleChampions();
-  TierUnitCollector::Settle(areAllOpen);
+  TierUnitCollector::FollowChoice();
 }
 
 void HeroCollectorControl::SettleChampions() {

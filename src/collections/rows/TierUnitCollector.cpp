@@ -142,9 +142,9 @@ std::string TierUnitCollector::AdmittedForm(const std::string& id) const {
   return form.unitTier > unit->unitTier ? form.unitID : id;
 }
 
-bool TierUnitCollector::MayStand(std::string_view id, int index) const {
+bool TierUnitCollector::IsWelcome(std::string_view id, int index) const {
   const DataUnitTier* unit = DataUnitQuery::FindUnit(id, Kind());
-  return IsOpen(index) && !slots[index]->isChampion && RecordOf(unit) && Objection(*unit, index).empty();
+  return RecordOf(unit) && Objection(*unit, index).empty();
 }
 
 std::string_view TierUnitCollector::Occupant(int index) const {

@@ -108,7 +108,8 @@ class TierUnitCollector : public UnitCollectorBase {
 
   void OnSlotTapped(int index) override;
   std::string AdmittedForm(const std::string& id) const override;
-  bool MayStand(std::string_view id, int index) const override;
+  bool IsWelcome(std::string_view id, int index) const override;
+  bool IsVacant(int index) const override { return IsOpen(index) && !slots[index]->isChampion; }
   std::string_view Occupant(int index) const override;
   void Man(int index, const std::string& id) override;
   void Vacate(int index) override { slots[index]->RemoveOldUnit(); }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <ranges>
+#include <set>
 
 #include "app/Upstairs.h"
 #include "app/helpers/IfPresent.h"
@@ -55,8 +56,10 @@ void UnitCollectorBase::Choose(const std::string& id, int index) {
 }
 
 int UnitCollectorBase::PlaceOf(std::string_view id) const {
-  const auto choice = std::ranges::find(chosen_, id, [](const auto& entry) { return std::string_view(entry.second); });
-  return choice == chosen_.end() ? kNotPlaced : choice->first;
+  for (int index = 0; index < SlotLimit(); ++index) {
+    if (Occupant(index) == id) return index;
+  }
+  return kNotPlaced;
 }
 
 void UnitCollectorBase::ClearOnSlot(int index) {
@@ -96,9 +99,16 @@ void UnitCollectorBase::ForgetLineUp() {
 
 // --- The castle
 
-void UnitCollectorBase::Settle(bool areAllOpen) {
+void UnitCollectorBase::Settle(bool isCard) {
+  std::set<int> manned;
+  for (const auto& [index, id] : chosen_) {
+    if (Occupant(index) == id) manned.insert(index);
+  }
   FollowChoice();
-  if (areAllOpen && FindNewPlaces()) FollowChoice();
+  for (const auto& [index, id] : std::map(chosen_)) {
+    if (!MayStand(id, index) && (isCard || manned.contains(index))) FindNewPlace(index);
+  }
+  FollowChoice();
   RecordPlaces();
 }
 
@@ -116,22 +126,14 @@ void UnitCollectorBase::FollowChoice() {
   }
 }
 
-bool UnitCollectorBase::FindNewPlaces() {
-  std::map<int, std::string> homeless;
-  for (const auto& [index, id] : chosen_) {
-    if (!MayStand(id, index)) homeless[index] = id;
+void UnitCollectorBase::FindNewPlace(int lost) {
+  const std::string id = chosen_.at(lost);
+  if (!IsWelcome(id, lost)) chosen_.erase(lost);
+  std::vector<int> free;
+  for (int index = 0; index < SlotLimit(); ++index) {
+    if (!chosen_.contains(index) && MayStand(id, index)) free.push_back(index);
   }
-  for (const auto& [lost, id] : homeless) chosen_.erase(lost);
-  for (const auto& [lost, id] : homeless) {
-    std::vector<int> free;
-    for (int index = 0; index < SlotLimit(); ++index) {
-      if (!chosen_.contains(index) && MayStand(id, index)) free.push_back(index);
-    }
-    if (!free.empty()) {
-      chosen_[std::ranges::min(free, {}, [lost](int index) { return std::abs(index - lost); })] = id;
-    } else if (UINotificationManager::Instance) {
-      UINotificationManager::Instance->OpenNotification(fmt::format("{} has no place on the castle", ExhibitOf(id)->name));
-    }
-  }
-  return !homeless.empty();
+  if (!free.empty()) return Choose(id, std::ranges::min(free, {}, [lost](int index) { return std::abs(index - lost); }));
+  if (UINotificationManager::Instance)
+    UINotificationManager::Instance->OpenNotification(fmt::format("{} has no place on the castle", ExhibitOf(id)->name));
 }

@@ -55,11 +55,11 @@ class UnitCollectorBase : public Component, public IUnitCollectorSlots {
   // Chooses whom the lines name. Places without a line keep theirs, unless another line names them.
   void ImportTeamFormat(const std::vector<ContainerTeamFormat>& units);
 
-  // Brings the castle in line with the choice: everybody stands once, on an open place. With `areAllOpen`, whoever's place is closed or
-  // taken moves to a free one or leaves, and the player is told; otherwise they wait for it.
-  virtual void Settle(bool areAllOpen);
+  // Brings the castle in line with the choice: everybody stands once, on an open place. Who has just lost his place moves to the nearest
+  // free one, or leaves with a notice and is back when his own opens again. With `isCard`, so does everybody whose place is closed.
+  void Settle(bool isCard);
 
-  // The place that is chosen for it, or kNotPlaced.
+  // Where it stands, or kNotPlaced.
   int PlaceOf(std::string_view id) const;
   // Empties a place.
   void ClearOnSlot(int index);
@@ -79,21 +79,24 @@ class UnitCollectorBase : public Component, public IUnitCollectorSlots {
 
   // In which form the row takes what a formation names; empty when it doesn't.
   virtual std::string AdmittedForm(const std::string& id) const = 0;
-  virtual bool MayStand(std::string_view /*id*/, int index) const { return IsOpen(index); }
+  // Could it stand there, if the place were open and free?
+  virtual bool IsWelcome(std::string_view /*id*/, int /*index*/) const { return true; }
+  virtual bool IsVacant(int index) const { return IsOpen(index); }
   // Whom Settle() has put there; empty for nobody.
   virtual std::string_view Occupant(int index) const = 0;
   virtual void Man(int index, const std::string& id) = 0;
   virtual void Vacate(int index) = 0;
   // Notes in the player's records where everything that he owns stands.
   virtual void RecordPlaces() const = 0;
+  virtual void FollowChoice();
 
   virtual void OnSlotTapped(int index) { selectedSlot = index; }
   virtual void AnnounceNewSlot() = 0;
 
  private:
+  bool MayStand(const std::string& id, int index) const { return IsVacant(index) && IsWelcome(id, index); }
   std::string_view Expected(int index) const;
-  void FollowChoice();
-  bool FindNewPlaces();
+  void FindNewPlace(int lost);
 
   std::map<int, std::string> chosen_;  // ids by place
 };

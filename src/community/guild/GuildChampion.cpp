@@ -121,12 +121,6 @@ void GuildChampion::LoadChampion() {
   StorePlaced();
 }
 
-bool GuildChampion::AreAwaited() const {
-  const FB_SaveData* save = SaveDataController::TemporarySave();
-  const bool hasPlaced = save && save->GuildPlayerSave && !save->GuildPlayerSave->Champion.ChampionContainers.empty();
-  return hasPlaced && !(document_.Get() && isLoadChampion_);
-}
-
 void GuildChampion::Forget() {
   isLoadChampion_ = false;
   championContainersPlayerSave.clear();

@@ -36,8 +36,6 @@ class GuildChampion : public Component {
   void RemoveDeployChampion(int slot);
   // Call for a newly loaded document: nobody from the one before stands on its castle.
   void Forget();
-  // Has the player placed champions that the guild has not sent yet?
-  bool AreAwaited() const;
 
   void OnCreate() override { Instance = this; }
   void OnStart() override;
