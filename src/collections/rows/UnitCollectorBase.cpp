@@ -17,9 +17,8 @@ void UnitCollectorBase::OnCreate() {
 }
 
 int UnitCollectorBase::SlotCount() const {
-  return static_cast<int>(std::ranges::count_if(castleSlotButtons, [](const UISlotbuttonUnitBase* button) {
-    return button->slotType == SlotType::Normal && button->IsUnlocked();
-  }));
+  return static_cast<int>(std::ranges::count_if(
+      castleSlotButtons, [](const UISlotbuttonUnitBase* button) { return button->slotType == SlotType::Normal && button->IsUnlocked(); }));
 }
 
 void UnitCollectorBase::AddCastleSlot(bool isInit) {

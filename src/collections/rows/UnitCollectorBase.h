@@ -81,6 +81,7 @@ class UnitCollectorBase : public Component, public IUnitCollectorSlots {
   virtual std::string AdmittedForm(const std::string& id) const = 0;
   // Could it stand there, if the place were open and free?
   virtual bool IsWelcome(std::string_view /*id*/, int /*index*/) const { return true; }
+  // Does the place take those whom the player chooses?
   virtual bool IsVacant(int index) const { return IsOpen(index); }
   // Whom Settle() has put there; empty for nobody.
   virtual std::string_view Occupant(int index) const = 0;
@@ -88,6 +89,7 @@ class UnitCollectorBase : public Component, public IUnitCollectorSlots {
   virtual void Vacate(int index) = 0;
   // Notes in the player's records where everything that he owns stands.
   virtual void RecordPlaces() const = 0;
+  // Takes down and puts up, as far as the open places allow.
   virtual void FollowChoice();
 
   virtual void OnSlotTapped(int index) { selectedSlot = index; }

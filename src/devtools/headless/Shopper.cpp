@@ -105,7 +105,8 @@ bool Shopper::RaiseTheLowest(Purse& purse) {
       if (!slot->IsUse()) continue;
       const DataUnitTier& unit = *slot->data;
       const int level = row->FamilyLevel(unit), price = FormulaCurrency::GetCostUpgradeUnit(row->Kind(), level);
-      if (level != row->LevelCapOf(unit)) levels.emplace_back(level, Offer{unit.unitID, Coins(price), [row, &unit] { return row->LevelUp(unit, 1); }});
+      if (level != row->LevelCapOf(unit))
+        levels.emplace_back(level, Offer{unit.unitID, Coins(price), [row, &unit] { return row->LevelUp(unit, 1); }});
     }
   }
   const std::pair<const char*, CoinUpgradeControl*> parts[] = {{"archers", TownArchersCollectorControl::Instance},

@@ -86,10 +86,7 @@ bool BuildingCollectControl::IsFindGlobalPower() const { return instanceDefaultF
 
 bool BuildingCollectControl::AddBuildingToSlot(BuildingData& building, int slot) {
   if (!building.IsUnLock() || slot < 0 || slot >= SlotCount() || BuildingOn(slot)) return false;
-  // It only moves, and what it lends stays lent.
-  isReloading_ = true;
   building.UnEquipBuilding();
-  isReloading_ = false;
   // A record that the load has passed over must not win the place back at the next one.
   for (PlayerBuildingContainer& record : PlayerContainer::Instance->townBuildingContainer)
     if (record.slot == slot) record.slot = kNotPlaced;

@@ -50,7 +50,7 @@ class BuildingCollectControl : public FetchDataBase, public IUnitCollectorSlots 
   bool AddBuildingToSlot(BuildingData& building, int slot);
   // For BuildingData::UnEquipBuilding.
   void SaveUnEquip(const BuildingData& building);
-  // The buildings are being taken down because another document has come, or one of them to be put up elsewhere.
+  // The buildings are being taken down because another document has come.
   bool IsReloading() const { return isReloading_; }
 
   // Announces the buildings that the player's levels have reached, each once.

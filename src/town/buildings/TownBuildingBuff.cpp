@@ -61,6 +61,7 @@ void TownBuildingBuff::OnLevelsChanged() {
   if (!GetBuffNotFullLevel().empty()) return;
   if (Data().isAddSlotLeader && !lendsLeader_) lendsLeader_ = LeaderCollectorControl::Instance->AddUnitSlot(SlotType::Extra) >= 0;
   if (Data().isAddSlotTower && !lendsTower_) lendsTower_ = TowerCollectorControl::Instance->AddUnitSlot(SlotType::Extra) >= 0;
+  IfPresent(&UITeamFormat::Settle);
 }
 
 void TownBuildingBuff::OnUnEquip() {
