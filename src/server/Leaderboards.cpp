@@ -62,8 +62,10 @@ void StartWeek(const ServerContext& server, const std::string& players, DateTime
   const DateTime closing = previous == DateTime() ? monday - std::chrono::weeks(1) : previous;
   const Json finalBoard = BuildBoard(server, Weekly(players, closing));
   // The week's number changes with the year, so the days of one week may ask for the last under two names.
-  for (const cloud::DocumentRef& archive : std::set{Boards::LastWeek(monday), Boards::LastWeek(monday + std::chrono::days(6))})
-    server.store.Put(archive, finalBoard);
+  for (const cloud::DocumentRef& archive : std::set{Boards::LastWeek(monday), Boards::LastWeek(monday + std::chrono::days(6))}) {
+    // After a clock that was ahead it stands already, and most players have moved on to this week.
+    if (previous != DateTime() || server.store.Get(archive).IsMissing()) server.store.Put(archive, finalBoard);
+  }
   server.store.Put(Boards::kWeekly, ToJson(FB_LeaderBoardSnapTime{.Time_LastUpdate = server.now}));
   server.store.Put(Boards::kLastReset, {{Boards::kResetField, ToJson(monday)}});
   if (previous != DateTime()) server.store.Post("leaderboard", "A new week has begun. See what the last one has brought you!", server.now);

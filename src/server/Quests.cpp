@@ -1,5 +1,6 @@
 #include "server/Quests.h"
 
+#include "engine/data/StoredDate.h"
 #include "live/SharedDocument.h"
 #include "live/quests/QuestList.h"
 
@@ -17,9 +18,11 @@ void AddJob(cloud::ServerSide& side, const QuestPool& pool, Recipe recipe) {
   blank.CrystalReward = recipe.crystals;
   blank.CrystalExtraReward = recipe.extraCrystals;
   const auto publish = [blank, recipe, document = pool.document, period = pool.period](const cloud::ServerContext& server, DateTime,
-                                                                                       DateTime) {
-    const auto stored = Decode<FB_QuestCollection>(server.store.Get(document));
-    if (stored && stored->QuestStartDate + period > server.now) return;
+                                                                                       DateTime previous) {
+    DateTime start = Decode<FB_QuestCollection>(server.store.Get(document)).value_or(FB_QuestCollection()).QuestStartDate;
+    // A designer may plan ahead, so a later list is a mistake only where the clock has made one.
+    if (previous == DateTime()) start = UnlessAhead(start, server.now);
+    if (start + period > server.now) return;
     server.store.Put(document, ToJson(PickByDate(blank, recipe.periodStart(server.now), recipe.quests)));
   };
   side.jobs.push_back({pool.document.id, cloud::Daily, publish});

@@ -5,6 +5,8 @@
 
 #include "CloudTest.h"
 #include "engine/data/Files.h"
+#include "live/SharedDocument.h"
+#include "live/login/LoginWeek.h"
 
 using namespace cloud;
 
@@ -69,6 +71,22 @@ TEST_P(ServicesTest, TheFirstAccessOfAWeekStartsItOnce) {
   EXPECT_EQ(monday, monday.Date());
   const DateTime now = GetParam() ? SystemTime() + std::chrono::weeks(3) : DateTime::UtcNow();
   EXPECT_THAT(TotalSeconds(now - monday), testing::AllOf(testing::Ge(0), testing::Lt(7 * 86400)));
+}
+
+TEST_P(ServicesTest, AClockThatWasOnceAheadHoldsNothingUp) {
+  const auto published = [&] {
+    ApplySide();
+    const Device game = Guest("a");
+    const auto gifts = Decode<FB_DailyRewardCollection>(Read(game, kDailyRewardDocument)).value();
+    const FB_DailyRewardWeek* week = gifts.WeekAt(DateTime::UtcNow() + (GetParam() ? SystemTime() - DateTime::UtcNow() : TimeSpan()));
+    return std::tuple(Read(game, {"quest", "DailyQuest"}).Data(), Read(game, {"quest", "WeeklyQuest"}).Data(),
+                      Read(game, {"Date", "waveProgressLastReset"}).Data(), week ? week->RewardStartDate : DateTime());
+  };
+  const auto before = published();
+  ShiftClocks(std::chrono::days(400));
+  EXPECT_NE(published(), before);
+  ShiftClocks(-std::chrono::days(400));
+  EXPECT_EQ(published(), before);
 }
 
 TEST_P(ServicesTest, TheReleaseIsAServersOwnVersionOrTheNewestGames) {

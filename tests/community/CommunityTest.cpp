@@ -64,6 +64,8 @@ TEST_F(CommunityTest, EachMondayPaysLastWeeksRankOnce) {
   RunSeconds(2);
   JoinMossyCrown();
   for (int week = 0; week < 3; ++week) {
+    // The marks that a clock has left which was ahead once.
+    Save().Player_Timestamps->lastClaimedWeeklyLeaderboard = Save().GuildPlayerSave->GuildLastClaimed = DateTime::UtcNow() + days(400);
     WavePassCount::Instance->AddWave(false, 900);
     WavePassCount::Instance->AddWave(true, 1);
     PassTo(days(7));

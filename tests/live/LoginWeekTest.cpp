@@ -21,7 +21,7 @@ TEST(LoginStanding, FollowsTheCalendar) {
     int missed;
   } cases[]{{7, -1min, 1min, 0, true, 0}, {1, 1h, 23h, 1, false, 0},  {1, 24h - 1min, 24h + 1min, 1, true, 0},
             {1, 1h, 50h, 1, true, 1},     {2, 49h, 50h, 2, false, 1}, {7, 130h, 150h, 7, false, 0},
-            {0, -48h, 167h, 0, true, 6}};
+            {0, -48h, 167h, 0, true, 6},  {3, 9600h, 50h, 0, true, 2}};
   for (const auto& row : cases) {
     const LoginStanding standing = StandingIn(week, {row.claims, monday + row.lastClaim}, monday + row.now);
     EXPECT_EQ(std::tuple(standing.claimed, standing.canClaim, standing.missed), std::tuple(row.claimed, row.canClaim, row.missed))

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include "engine/data/StoredDate.h"
+
 namespace cloud {
 namespace {
 
@@ -16,9 +18,10 @@ void TidyUp(const ServerContext& server, DateTime due, DateTime /*previous*/) {
 }
 
 void RunUnlessDone(const TimedJob& job, Store& store, DateTime now, DateTime due) {
-  if (store.LastRun(job.name) >= due) return;
+  const auto lastRun = [&] { return UnlessAhead(store.LastRun(job.name), now); };
+  if (lastRun() >= due) return;
   SqlTransaction transaction = store.Begin();
-  const DateTime previous = store.LastRun(job.name);
+  const DateTime previous = lastRun();
   if (previous >= due) return;  // Another game on this file was quicker.
   job.run({store, now}, due, previous);
   store.SetLastRun(job.name, due);
@@ -39,7 +42,7 @@ Scheduler::Scheduler(const ServerSide& side, OnFault onFault) : onFault_(std::mo
 void Scheduler::RunDue(Store& store, DateTime now) {
   for (Entry& entry : entries_) {
     const DateTime due = entry.job.lastDue(now);
-    if (due <= entry.done || now < entry.nextTry) continue;
+    if (due == entry.done || now < UnlessAhead(entry.nextTry, now)) continue;
     if (const Outcome outcome = Attempt([&] { RunUnlessDone(entry.job, store, now, due); }); outcome.Ok()) {
       entry.done = due;
     } else {

@@ -25,7 +25,7 @@ DateTime Daily(DateTime now);
 DateTime OnMonday(DateTime now);
 
 // Nothing may be running at its time, so a job is done by the first request after it; once, however many times were missed.
-// `previous` is the `due` of its last run, and DateTime() in a new cloud.
+// `previous` is the `due` of its last run, and DateTime() in a new cloud or one whose clock has been ahead.
 struct TimedJob {
   std::string name;
   DateTime (*lastDue)(DateTime now);

@@ -57,7 +57,8 @@ int LeaderBoardSystem::GetMyRankOn(std::span<const LeaderBoardInfo> ranks) const
 
 bool LeaderBoardSystem::IsClaimedRewardWeekly() const {
   const FB_SaveData* save = SaveDataController::TemporarySave();
-  return !save || !save->Player_Timestamps || save->Player_Timestamps->lastClaimedWeeklyLeaderboard > lastTimeReset;
+  return !save || !save->Player_Timestamps ||
+         WeeklyClaim::IsClaimedIn(lastTimeReset, save->Player_Timestamps->lastClaimedWeeklyLeaderboard);
 }
 
 WeeklyClaim LeaderBoardSystem::Claim() const { return {rewardWeekly, MyRankedWPLastWeek, lastTimeReset, IsClaimedRewardWeekly()}; }

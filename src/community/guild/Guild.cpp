@@ -209,7 +209,7 @@ void Guild::GuildWaveEnd(bool isWin) {
 WeeklyClaim Guild::Claim() const {
   const DateTime weekStart = fbGuidRankingWeekly.LastUpdate;
   const int rank = own_ ? Guilds::RankOf(fbGuidRankingWeekly, own_->GuildId) : -1;
-  return {rewardWeekly_, rank, weekStart, !PlayerSave() || PlayerSave()->GuildLastClaimed > weekStart};
+  return {rewardWeekly_, rank, weekStart, !PlayerSave() || WeeklyClaim::IsClaimedIn(weekStart, PlayerSave()->GuildLastClaimed)};
 }
 
 void Guild::PreClaimReward() {

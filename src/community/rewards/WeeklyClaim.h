@@ -14,6 +14,11 @@ struct WeeklyClaim {
   DateTime weekStart;
   bool isClaimed = true;
 
+  // Whether the mark in the player's document lies in that week. A later one was left while the server's clock was ahead.
+  static bool IsClaimedIn(DateTime weekStart, DateTime claimedAt) {
+    return claimedAt > weekStart && claimedAt <= weekStart + std::chrono::days(7);
+  }
+
   bool IsOpen() const { return !isClaimed && table.RowOf(rank); }
   // For an open claim: grants and shows the reward, and moves `claimedAt`, the mark in the player's document, into this week.
   void Pay(DateTime& claimedAt) const;

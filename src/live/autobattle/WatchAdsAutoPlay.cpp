@@ -31,7 +31,7 @@ void WatchAdsAutoPlay::Show() {
   const FB_SaveData& save = *SaveDataController::TemporarySave();
   const bool isLocked = save.Wave < WaveUnlock();
   const TimeSpan rest = save.NextTimeAds - DateTime::UtcNow();
-  const bool isResting = !isLocked && rest > TimeSpan::zero();
+  const bool isResting = !isLocked && rest > TimeSpan::zero() && rest <= std::chrono::minutes(kRestMinutes);
   lockPanel->SetActive(isLocked);
   textLock->text = fmt::format("Unlock wave {}", WaveUnlock());
   watchAdsBtn->Visible(!isLocked && !isResting);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/data/StoredDate.h"
 #include "player/document/CloudRecords.h"
 
 const FB_DailyRewardWeek* FB_DailyRewardCollection::WeekAt(DateTime now) const {
@@ -35,8 +36,9 @@ std::vector<ItemPack> GiftsOf(const FB_DailyRewardWeek& week) {
 
 LoginStanding StandingIn(const FB_DailyRewardWeek& week, const FB_DailyRewardClaim& claim, DateTime now) {
   const int cards = static_cast<int>(GiftsOf(week).size());
-  const bool isNewWeek = claim.lastClaim < week.RewardStartDate;
-  const bool isTodayOpen = isNewWeek || claim.lastClaim.Date() < now.Date();
+  const DateTime lastClaim = UnlessAhead(claim.lastClaim, now);
+  const bool isNewWeek = lastClaim < week.RewardStartDate;
+  const bool isTodayOpen = isNewWeek || lastClaim.Date() < now.Date();
   LoginStanding standing;
   standing.claimed = isNewWeek ? 0 : std::clamp(claim.claimStack, 0, cards);
   standing.canClaim = isTodayOpen && standing.claimed < cards;

@@ -3,6 +3,7 @@
 #include "app/helpers/JDebug.h"
 #include "engine/data/Json.h"
 #include "engine/data/Preferences.h"
+#include "engine/data/StoredDate.h"
 #include "pvp/records/PVPDataController.h"
 #include "pvp/rivals/PVPMatchMaking.h"
 #include "pvp/rivals/RivalPicks.h"
@@ -35,9 +36,9 @@ std::optional<bool> PVPDataDefenders::ResultAgainst(const std::string& uid) cons
 }
 
 bool PVPDataDefenders::IsResetSave() {
-  const std::optional<DateTime> picked = DateTime::Parse(Preferences::GetString(kTimeKey));
-  return !picked || DateTime::UtcNow() - *picked >= std::chrono::days(1) ||
-         Preferences::GetString(kOwnerKey) != PVPDataController::docName();
+  const DateTime now = DateTime::UtcNow();
+  const DateTime picked = UnlessAhead(DateTime::Parse(Preferences::GetString(kTimeKey)).value_or(DateTime()), now);
+  return now - picked >= std::chrono::days(1) || Preferences::GetString(kOwnerKey) != PVPDataController::docName();
 }
 
 void PVPDataDefenders::SetDefenders(const std::vector<PVPRival>& known, const FB_PVPData& mine) {

@@ -2,6 +2,7 @@
 
 #include "app/helpers/JDebug.h"
 #include "engine/data/Preferences.h"
+#include "engine/data/StoredDate.h"
 #include "player/account/VersionControl.h"
 
 namespace RefreshTickets {
@@ -13,8 +14,9 @@ constexpr TimeSpan kRefillTime = std::chrono::hours(21);
 }  // namespace
 
 TimeSpan UntilRefill() {
-  const DateTime last = DateTime::Parse(Preferences::GetString(KEY_REFRESH_TICKET_TIME)).value_or(DateTime());
-  return last + kRefillTime - DateTime::UtcNow();
+  const DateTime now = DateTime::UtcNow();
+  const DateTime last = UnlessAhead(DateTime::Parse(Preferences::GetString(KEY_REFRESH_TICKET_TIME)).value_or(DateTime()), now);
+  return last + kRefillTime - now;
 }
 
 int Current() {
