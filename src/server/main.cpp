@@ -131,7 +131,7 @@ void Serve(const Orders& orders) {
   std::signal(SIGXFSZ, SIG_IGN);
   AllowManyConnections();
 
-  const Engine engine;  // For the content. It never ticks.
+  const Engine engine({.dataFolder = std::filesystem::absolute(orders.file).parent_path()});  // For the content. It never ticks.
   cloud::Host host(cloud::Host::Kind::Public, OpenWhole(orders.file), ReadServerSide(orders.server), Engine::Version(),
                    [](const std::string& fault) { fmt::print(stderr, "{}\n", fault); });
   const cloud::HttpServer server(host, orders.http);

@@ -122,11 +122,41 @@ TEST_F(CloudFileTest, ADamagedDocumentIsAFailedRead) {
   EXPECT_TRUE(Read(game, Own(game)).HasFailed());
 }
 
-TEST_F(CloudFileTest, AFileThatCannotBeOpenedFailsEveryRequest) {
+TEST_F(CloudFileTest, AFileThatCannotBeOpenedFailsEveryRequestUntilItCan) {
+  const std::string known = IdOf(Guest("a"));
+  const std::filesystem::path aside = TempFolder() / "aside";
+  std::filesystem::rename(File().parent_path(), aside);
   std::filesystem::create_directories(File());
   const Device game = Open("a");
-  EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::HasSubstr("cannot be opened")));
   EXPECT_EQ(Await(game, [&](auto done) { game->auth.SignInAsGuest(done); }).status, Status::Failed);
+  RunSeconds(5);
+  EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::HasSubstr("cannot be opened")));
+
+  std::filesystem::remove_all(File().parent_path());
+  std::filesystem::rename(aside, File().parent_path());
+  RunSeconds(3);
+  EXPECT_EQ(IdOf(game), known);
+  EXPECT_EQ(game->client.TakeNotice(), "");
+}
+
+TEST_F(CloudFileTest, OnlyItsOwnerReadsAFileAndOneThatMayNotBeWrittenIsNotCalledDamaged) {
+  using std::filesystem::perms;
+  Store(File()).Put({"users", "ida"}, {{"Wave", 9}});
+  EXPECT_EQ(std::filesystem::status(File()).permissions(), perms::owner_read | perms::owner_write);
+
+  std::filesystem::permissions(TempFolder(), perms::owner_all | perms::group_exec | perms::others_exec);
+  std::filesystem::permissions(File(), perms::owner_read | perms::group_read | perms::others_read);
+  constexpr uid_t kNobody = 65534;  // The superuser may write anything.
+  const uid_t user = geteuid();
+  ASSERT_EQ(seteuid(user == 0 ? kNobody : user), 0);
+  try {
+    const Store store(File());
+    ADD_FAILURE() << "opened";
+  } catch (const SqlError& error) {
+    EXPECT_FALSE(error.isDamage);
+    EXPECT_THAT(error.what(), testing::HasSubstr("may not be written"));
+  }
+  ASSERT_EQ(seteuid(user), 0);
 }
 
 }  // namespace

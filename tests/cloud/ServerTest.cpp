@@ -3,12 +3,28 @@
 
 #include <random>
 
+#include <sys/syscall.h>
+#include <unistd.h>
+
 #include "CloudTest.h"
 #include "engine/data/Files.h"
+#include "support/FullDisk.h"
 
 using namespace cloud;
 using namespace std::chrono_literals;
 using testing::ElementsAre;
+
+namespace {
+std::atomic<int> flushesToFail;
+}
+
+// In place of the system's, for the database's library too.
+extern "C" int fdatasync(int file) {
+  if (flushesToFail == 0) return static_cast<int>(syscall(SYS_fdatasync, file));
+  --flushesToFail;
+  errno = EIO;
+  return -1;
+}
 
 namespace {
 
@@ -221,6 +237,26 @@ TEST_F(CloudTest, OnAServerOnlyTheReplyToALastingChangeAwaitsTheDisk) {
     EXPECT_TRUE(reply.message.contains("value")) << reply.message;
     EXPECT_EQ(reply.awaitsDisk, awaitsDisk) << request;
   }
+}
+
+TEST_F(CloudTest, WhenTheDiskFailsPlayerAndOperatorHearWhyAndSavingGoesOnByItself) {
+  std::vector<std::string> heard;
+  Host host(Host::Kind::Public, std::make_unique<Store>(File()), side, Engine::Version(),
+            [&](const std::string& fault) { heard.push_back(fault); });
+  const auto signIn = [&] { return host.Serve({.now = DateTime::UtcNow()}, {{"op", "guest"}}).value("error", ""); };
+  EXPECT_EQ(signIn(), "");
+
+  flushesToFail = 1;
+  EXPECT_EQ(signIn(), "") << "one failed flush is made up for";
+  flushesToFail = 2;
+  EXPECT_THAT(signIn(), testing::HasSubstr("disk"));
+  EXPECT_EQ(signIn(), "");
+  {
+    const FullDisk full;
+    for (int tries = 0; tries < 3; ++tries) EXPECT_THAT(signIn(), testing::HasSubstr("disk"));
+  }
+  EXPECT_EQ(signIn(), "");
+  EXPECT_THAT(heard, ElementsAre(testing::StartsWith("Players cannot save"))) << "at most once a minute";
 }
 
 TEST_F(CloudTest, AFileHasNoRooms) {

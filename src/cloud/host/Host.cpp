@@ -11,6 +11,7 @@
 namespace cloud {
 namespace {
 
+constexpr std::chrono::minutes kBetweenReports(1);
 constexpr std::chrono::minutes kLifeOfProof(10);
 constexpr int kIdTokenDigits = 32;
 constexpr int kNewPasswordDigits = 16;
@@ -43,7 +44,7 @@ std::string CheckedEmail(std::string email) {
 }  // namespace
 
 Host::Host(Kind kind, std::unique_ptr<Store> store, ServerSide side, std::string_view appVersion, OnFault onFault)
-    : kind_(kind), side_(std::move(side)), store_(std::move(store)), scheduler_(side_, std::move(onFault)) {
+    : kind_(kind), side_(std::move(side)), onFault_(std::move(onFault)), store_(std::move(store)), scheduler_(side_, onFault_) {
   SqlTransaction transaction = store_->Begin();
   PublishVersion(appVersion);
   for (const Query& query : side_.indexes) store_->AddIndex(query);
@@ -70,13 +71,29 @@ Json Host::Serve(const Origin& origin, Json request) {
 Host::Reply Host::Prepare(const Origin& origin, Json request) {
   std::unique_lock lock(mutex_);
   Reply reply;
-  reply.message = ReplyOf([&] { return IsSlow(request) ? CheckPassword(origin, request, lock) : Dispatch(origin, std::move(request)); });
+  reply.message = Answer([&] { return IsSlow(request) ? CheckPassword(origin, request, lock) : Dispatch(origin, std::move(request)); });
   reply.awaitsDisk = lock.owns_lock() && store_->TakeNeedOfFlush();
   return reply;
 }
 
+// A game has one player, who is its operator and reads the reply.
+Json Host::Answer(const std::function<Json()>& work) {
+  return ReplyOf([&] {
+    try {
+      return work();
+    } catch (const SqlError& error) {
+      if (kind_ == Kind::Embedded) throw;
+      if (const auto now = std::chrono::steady_clock::now(); now >= nextReport_.load()) {
+        nextReport_ = now + kBetweenReports;
+        onFault_(fmt::format("Players cannot save: {}", error.what()));
+      }
+      throw std::runtime_error(fmt::format("on the server, {}", error.what()));
+    }
+  });
+}
+
 void Host::Flush(std::span<Reply* const> replies) {
-  const Json flushed = ReplyOf([this] {
+  const Json flushed = Answer([this] {
     store_->Flush();
     return true;
   });

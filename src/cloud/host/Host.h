@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <mutex>
 #include <span>
 
@@ -52,6 +53,8 @@ class Host {
     DateTime validUntil;
   };
 
+  // The reply with what `work` returns or throws. Trouble with the file is the operator's business, too.
+  Json Answer(const std::function<Json()>& work);
   void PublishVersion(std::string_view appVersion);
   Json Dispatch(const Origin& origin, Json request);  // With the lock held.
   Caller Identify(const Origin& origin, bool mayBeStale);
@@ -65,6 +68,8 @@ class Host {
 
   const Kind kind_;
   const ServerSide side_;
+  const OnFault onFault_;
+  std::atomic<std::chrono::steady_clock::time_point> nextReport_{};
   std::mutex mutex_;  // Guards all below.
   std::unique_ptr<Store> store_;
   Scheduler scheduler_;

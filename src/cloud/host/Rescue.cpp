@@ -1,7 +1,6 @@
 #include "cloud/host/Rescue.h"
 
 #include <fmt/format.h>
-#include <unistd.h>
 
 #include "engine/data/Files.h"
 
@@ -30,7 +29,6 @@ Copy Inspect(const fs::path& file) {
     std::error_code ignored;
     fs::permissions(file.string() + part, fs::perms::owner_read | fs::perms::owner_write, fs::perm_options::add, ignored);
   }
-  if (access(file.c_str(), R_OK | W_OK) != 0) throw std::runtime_error("it may not be written");
   try {
     auto store = std::make_unique<Store>(file);
     store->Verify();
@@ -82,15 +80,8 @@ std::string Mend(const fs::path& file, Copy& main, Copy& spare, bool wasUsed) {
   return "The file with your progress is damaged and has no whole copy. The game goes on with what could be read.";
 }
 
-}  // namespace
-
-RescuedStore OpenWithSpare(const fs::path& file) {
-  const fs::path lockFile = file.string() + ".lock", spareFile = file.string() + ".spare";
-  const bool wasUsed = fs::exists(lockFile);
-  // Games that start together take turns, so that only one of them creates or mends the files.
-  const FileLock turn(lockFile, kLongestOpening);
-  if (turn.IsRefused()) throw std::runtime_error("another game is stuck opening it");
-
+RescuedStore OpenInTurn(const fs::path& file, bool wasUsed) {
+  const fs::path spareFile = file.string() + ".spare";
   // In this order, a game that is writing meanwhile cannot make the spare seem the newer.
   Copy spare = Inspect(spareFile);
   Copy main = Inspect(file);
@@ -102,6 +93,23 @@ RescuedStore OpenWithSpare(const fs::path& file) {
   if (!isOfThisCloud) PutAside(spareFile);
   main.store->KeepSpare(spareFile, !isUpToDate);
   return {std::move(main.store), std::move(notice)};
+}
+
+}  // namespace
+
+RescuedStore OpenWithSpare(const fs::path& file) {
+  const fs::path lockFile = file.string() + ".lock";
+  const bool wasUsed = fs::exists(lockFile);
+  // Games that start together take turns, so that only one of them creates or mends the files.
+  const FileLock turn(lockFile, kLongestOpening);
+  if (turn.IsRefused()) throw std::runtime_error("another game is stuck opening it");
+  try {
+    return OpenInTurn(file, wasUsed);
+  } catch (const std::exception&) {
+    std::error_code ignored;
+    if (!wasUsed) fs::remove(lockFile, ignored);  // Or the next try would miss a file that there has never been.
+    throw;
+  }
 }
 
 }  // namespace cloud

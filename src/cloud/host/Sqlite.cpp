@@ -1,8 +1,12 @@
 #include "cloud/host/Sqlite.h"
 
+#include <fcntl.h>
+#include <fmt/format.h>
 #include <sqlite3.h>
+#include <unistd.h>
 
 #include <atomic>
+#include <cerrno>
 #include <utility>
 
 #include "cloud/host/Crypto.h"
@@ -22,12 +26,25 @@ int CountCommit(void* /*unused*/) {
 
 SqlError ErrorOf(sqlite3* handle) {
   const int code = sqlite3_errcode(handle);
+  if (code == SQLITE_FULL || (code == SQLITE_IOERR && sqlite3_system_errno(handle) == ENOSPC)) return {"the disk is full", false};
   // All SQL is our own, so a plain error means that the file's tables are not what they were.
   return {sqlite3_errmsg(handle), code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR || code == SQLITE_READONLY};
 }
 
 void Check(sqlite3* handle, int code) {
   if (code != SQLITE_OK) throw ErrorOf(handle);
+}
+
+// SQLite would let every user of the machine read a new file, and take one that it may not write for a broken one. Tells whether there was
+// none.
+bool MakeUsable(const std::filesystem::path& file) {
+  const int made = open(file.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
+  if (made >= 0) close(made);
+  for (const std::filesystem::path& place : {std::filesystem::absolute(file).parent_path(), file}) {
+    if (faccessat(AT_FDCWD, place.c_str(), R_OK | W_OK, AT_EACCESS) != 0 && errno != ENOENT)
+      throw SqlError(fmt::format("{} may not be written", place.string()), false);
+  }
+  return made >= 0;
 }
 
 std::string_view BytesOf(sqlite3_value* value) {
@@ -75,6 +92,7 @@ void Rows::Bind(int index, std::string_view text) {
 void Rows::Bind(int index, std::int64_t number) { Check(sqlite3_db_handle(statement_), sqlite3_bind_int64(statement_, index, number)); }
 
 Sqlite::Sqlite(const std::filesystem::path& file) {
+  if (file != ":memory:" && MakeUsable(file)) newFile_ = file;
   if (sqlite3_open_v2(file.c_str(), &handle_, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr) != SQLITE_OK) {
     const SqlError error = ErrorOf(handle_);
     sqlite3_close(handle_);
@@ -89,6 +107,9 @@ Sqlite::Sqlite(const std::filesystem::path& file) {
 Sqlite::~Sqlite() {
   for (const auto& [sql, statement] : statements_) sqlite3_finalize(statement);
   sqlite3_close(handle_);
+  // Left on a full disk, an empty file would be taken for one that has lost everything.
+  std::error_code none;
+  if (!newFile_.empty() && std::filesystem::file_size(newFile_, none) == 0) std::filesystem::remove(newFile_, none);
 }
 
 void Sqlite::RunScript(const char* sql) { Check(handle_, sqlite3_exec(handle_, sql, nullptr, nullptr, nullptr)); }

@@ -102,6 +102,7 @@ class Sqlite {
   sqlite3_stmt* Prepare(const char* sql);
   sqlite3_stmt* PrepareOnce(const char* sql);
 
+  std::filesystem::path newFile_;  // Made by this connection.
   sqlite3* handle_ = nullptr;
   std::map<const char*, sqlite3_stmt*> statements_;
   std::unique_ptr<Sqlite> mirror_;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include <atomic>
 #include <filesystem>
+#include <mutex>
 
 namespace cloud {
 
@@ -14,13 +14,16 @@ class WriteAheadLog {
   WriteAheadLog(const WriteAheadLog&) = delete;
   ~WriteAheadLog();
 
-  // Returns when the disk has it. Any thread may call it. Throws, and goes on throwing once the disk has failed: what
-  // follows a gap in the log would not outlast a power cut.
+  // Returns when the disk has it, or throws. Any thread may call it.
   void Flush();
 
  private:
-  int descriptor_;
-  std::atomic<int> error_ = 0;
+  void StartAnew() const;
+
+  const std::filesystem::path database_;
+  const int descriptor_;
+  std::mutex mutex_;  // Guards all below.
+  bool hasGap_ = false;
 };
 
 }  // namespace cloud
