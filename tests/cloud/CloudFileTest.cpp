@@ -139,6 +139,23 @@ TEST_F(CloudFileTest, AFileThatCannotBeOpenedFailsEveryRequestUntilItCan) {
   EXPECT_EQ(game->client.TakeNotice(), "");
 }
 
+TEST_F(CloudFileTest, AGuestWhomTheDeviceCannotKeepIsNotMadeTwice) {
+  const Device game = Open("a");
+  const std::filesystem::path folder = TempFolder() / "a";
+  const auto signIn = [&] { return Await(game, [&](auto done) { game->auth.SignInAsGuest(done); }).status; };
+  std::filesystem::remove_all(folder);
+  ReplaceFile(folder, "in its way");
+  for (int tries = 0; tries < 2; ++tries) EXPECT_EQ(signIn(), Status::Failed);
+  EXPECT_FALSE(TakeErrors().empty());
+
+  std::filesystem::remove(folder);
+  EXPECT_EQ(signIn(), Status::Done);
+  Sqlite file(File());
+  Rows guests = file.Select("SELECT count(*) FROM tokens");
+  ASSERT_TRUE(guests.Next());
+  EXPECT_EQ(guests.Number(0), 1);
+}
+
 TEST_F(CloudFileTest, OnlyItsOwnerReadsAFileAndOneThatMayNotBeWrittenIsNotCalledDamaged) {
   using std::filesystem::perms;
   Store(File()).Put({"users", "ida"}, {{"Wave", 9}});

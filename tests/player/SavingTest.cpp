@@ -28,6 +28,7 @@
 #include "player/saving/UICheckInternetConnect.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "support/EngineTest.h"
+#include "support/FullDisk.h"
 #include "support/SmallGame.h"
 #include "town/items/InventoryItemSystem.h"
 
@@ -108,6 +109,24 @@ TEST_F(SavingTest, AFailedSignInBringsTheLoginPanelBack) {
   Settle();
 }
 
+TEST_F(SavingTest, AGameThatStartsOnAFullDiskSaysSoAndGoesOnOnceThereIsRoom) {
+  std::string known;
+  for (const bool isNew : {true, false}) {
+    {
+      const FullDisk full;
+      Launch();
+      RunSeconds(8);
+      EXPECT_THAT(SplashScreen::Instance->statusText->text, testing::StartsWith("Can not sign in: disk"));
+      EXPECT_TRUE(SplashScreen::Instance->loginPanel->IsActive());
+    }
+    EXPECT_THAT(TakeErrors(), testing::Contains(testing::HasSubstr("cannot be opened")));
+    Settle();
+    EXPECT_EQ(Dialog(), "");
+    EXPECT_TRUE(isNew || Auth().userDocumentID == known);
+    known = Auth().userDocumentID;
+  }
+}
+
 TEST_F(SavingTest, ADocumentThatCannotBeReadIsNeverTakenForMissing) {
   Play();
   Change({{"Wave", "forty"}});
@@ -163,6 +182,16 @@ TEST_F(SavingTest, AFailedFirstWriteIsMadeUpForByYesAndNoQuits) {
   ASSERT_EQ(Dialog(), kIncomplete);
   Answer("No");
   EXPECT_TRUE(Engine::IsQuitRequested());
+}
+
+TEST_F(SavingTest, AFailedSaveSaysWhyAndIsMadeUpForWithoutAnAnswer) {
+  Play();
+  Faults().failNext = 4;
+  EXPECT_FALSE(Writes([] { Saver().PreSaveOnCloudStorage(true); }));
+  EXPECT_THAT(UIPanelController::Instance->confirmPanel->detailMPText->text,
+              testing::AllOf(testing::StartsWith("Are you try to save again ?"), testing::HasSubstr("no connection")));
+  EXPECT_TRUE(Writes([] { RunSeconds(12); }));
+  EXPECT_EQ(Dialog(), "");
 }
 
 // --- When a save happens

@@ -114,6 +114,6 @@ TitleScreen& AddTitleScreen(Object& parent, SplashScreen& splash) {
   AddTitlePicture(canvas);
   splash.loadPanel = &AddLoadingBar(canvas, title);
   splash.loginPanel = &AddLogin(canvas, splash);
-  splash.statusText = title.caption = &AddText(canvas, "", {260, 1018, 1400, 54, Anchor::Bottom}, Theme::kLabel.Sized(32));
+  splash.statusText = title.caption = &AddText(canvas, "", {60, 1018, 1800, 54, Anchor::Bottom}, Theme::kLabel.Sized(32));
   return title;
 }

@@ -3,11 +3,13 @@
 #include "cloud/host/Crypto.h"
 #include "cloud/host/Rescue.h"
 #include "engine/core/Engine.h"
+#include "engine/core/Time.h"
 
 namespace cloud {
 namespace {
 
 constexpr std::chrono::seconds kLongestWaitForServer(10);
+constexpr double kSecondsBetweenOpenings = 2;
 constexpr size_t kAddressDigits = 16;
 
 // What a failure means beyond its own request.
@@ -19,12 +21,14 @@ void ReportFault(const std::string& fault) {
 
 }  // namespace
 
-Client::Client(const Settings& settings)
-    : offlineSwitch_(settings.dataFolder / "offline"), line_(settings.withWorker || IsAddress(settings.place)) {
-  if (IsAddress(settings.place)) {
-    name_ = "at-" + Sha256(remote_.emplace(settings.place, settings.authority).Address()).substr(0, kAddressDigits);
+Client::Client(Settings settings) : settings_(std::move(settings)), line_(settings_.withWorker || IsAddress(settings_.place)) {
+  if (IsAddress(settings_.place)) {
+    name_ = "at-" + Sha256(remote_.emplace(settings_.place, settings_.authority).Address()).substr(0, kAddressDigits);
   } else {
-    OpenFile(settings);
+    if (settings_.place.empty()) settings_.place = settings_.dataFolder / "cloud.sqlite";
+    Result<Opened> opened;
+    static_cast<Outcome&>(opened) = Attempt([&] { opened.value = OpenFile(); });
+    Accept(opened);
   }
 }
 
@@ -32,15 +36,32 @@ Client::~Client() {
   if (remote_) remote_->Cancel();
 }
 
-void Client::OpenFile(const Settings& settings) {
-  const std::filesystem::path file = settings.place.empty() ? settings.dataFolder / "cloud.sqlite" : std::filesystem::path(settings.place);
-  const Outcome opened = Attempt([&] {
-    RescuedStore rescued = OpenWithSpare(file);
-    if (!rescued.notice.empty()) Tell(rescued.notice);
-    name_ = rescued.store->Identity();
-    host_.emplace(Host::Kind::Embedded, std::move(rescued.store), settings.serverSide, Engine::Version(), ReportFault);
-  });
-  if (!opened.Ok()) Log::Error("The cloud file {} cannot be opened: {}", file.string(), opened.error);
+Client::Opened Client::OpenFile() {
+  RescuedStore rescued = OpenWithSpare(settings_.place);
+  const std::string name = rescued.store->Identity();
+  host_.emplace(Host::Kind::Embedded, std::move(rescued.store), settings_.serverSide, Engine::Version(), ReportFault);
+  return {name, rescued.notice};
+}
+
+void Client::Accept(const Result<Opened>& opened) {
+  if (opened.Ok()) {
+    name_ = opened.value.name;
+    if (!opened.value.notice.empty()) Tell(opened.value.notice);
+  } else if (whyClosed_ != opened.error) {
+    Log::Error("The cloud file {} cannot be opened: {}", settings_.place, opened.error);
+  }
+  whyClosed_ = opened.error;
+  nextOpening_ = Time::RealNow() + kSecondsBetweenOpenings;
+  if (opened.Ok() && onOpened) onOpened();
+}
+
+void Client::Pump() {
+  if (!whyClosed_.empty() && Time::RealNow() >= nextOpening_) {
+    nextOpening_ = std::numeric_limits<double>::max();  // One at a time.
+    Ask<Opened>(
+        {}, [this](const Exchange&) { return OpenFile(); }, [this](const Result<Opened>& opened) { Accept(opened); });
+  }
+  line_.Pump();
 }
 
 void Client::Tell(const std::string& notice) {
@@ -50,7 +71,7 @@ void Client::Tell(const std::string& notice) {
 
 bool Client::IsSwitchedOff() const {
   std::error_code ignored;
-  return faults.offline || std::filesystem::exists(offlineSwitch_, ignored);
+  return faults.offline || std::filesystem::exists(settings_.dataFolder / "offline", ignored);
 }
 
 bool Client::IsReachable() const { return !IsSwitchedOff() && (!remote_ || remote_->IsReachable()); }
@@ -62,19 +83,20 @@ void Client::WaitForAnswers() {
 
 std::optional<std::int64_t> Client::Revision() {
   std::optional<std::int64_t> revision;
-  if (host_ && line_.IsStill()) Attempt([&] { revision = host_->Revision(DateTime::UtcNow()); });
+  if (line_.IsStill() && host_) Attempt([&] { revision = host_->Revision(DateTime::UtcNow()); });
   return revision;
 }
 
 Ticket Client::NewTicket() {
   const bool fails = faults.failNext > 0;
   faults.failNext -= fails;
-  return {token, fails || !IsReachable(), std::exchange(faults.dropAnswer, false), std::exchange(faults.delayNext, 0)};
+  return {token, fails || !whyClosed_.empty() || !IsReachable(), std::exchange(faults.dropAnswer, false),
+          std::exchange(faults.delayNext, 0)};
 }
 
 Json Client::Serve(const Origin& origin, Json request) {
   if (remote_) return remote_->Exchange(origin.token, request);
-  if (!host_) throw std::runtime_error("the cloud file cannot be opened");
+  if (!host_) throw std::runtime_error("the cloud file is not open");
   return host_->Serve(origin, std::move(request));
 }
 
@@ -93,9 +115,10 @@ void Client::Send(const Ticket& ticket, std::shared_ptr<Outcome> outcome, std::f
       throw;
     }
   };
-  auto serve = [ticket, outcome, work = std::move(work), exchange = std::move(exchange)] {
+  auto serve = [ticket, outcome, failure = whyClosed_.empty() ? "no connection" : whyClosed_, work = std::move(work),
+                exchange = std::move(exchange)] {
     *outcome = Attempt([&] {
-      if (ticket.fails) throw std::runtime_error("no connection");
+      if (ticket.fails) throw std::runtime_error(failure);
       work(exchange);
       if (ticket.dropsAnswer) throw std::runtime_error("the connection broke before the answer came");
     });

@@ -39,12 +39,15 @@ using Exchange = std::function<Json(Json request)>;
 // One game's end of the connection to its cloud, shared by all its services. The cloud is a Host of its own on a file, or a Remote.
 class Client final : public Connection {
  public:
-  // A file that cannot be opened is reported, and every request then fails. Throws for an address that will not do.
-  explicit Client(const Settings& settings);
+  // A file that cannot be opened is reported and tried again every few seconds; until then every request fails. Throws for an address that
+  // will not do.
+  explicit Client(Settings settings);
   ~Client() override;
 
   Faults faults;
   std::string token;
+  // Its Name is known from now on.
+  std::function<void()> onOpened;
   // The cloud does not know `token`.
   std::function<void()> onUnknownToken;
   // The last chance to send what has been held back.
@@ -55,7 +58,7 @@ class Client final : public Connection {
   std::string TakeNotice() override { return std::exchange(notice_, {}); }
   void OnOutdated(std::function<void()> handler) override { onOutdated_ = std::move(handler); }
   void Tell(const std::string& notice);
-  void Pump() { line_.Pump(); }
+  void Pump();
 
   // Whoever can open a cloud file may run it: from now on no access rule binds this game. A server keeps its own list of operators.
   void GrantOperator() { isOperator_ = true; }
@@ -64,7 +67,8 @@ class Client final : public Connection {
   bool IsAt(const std::string& address) const { return remote_ && remote_->Address() == address; }
   // By a test or the player, rather than by failures.
   bool IsSwitchedOff() const;
-  // Tells this cloud from others. A server has no say in it, or it could pose as another and be sent that one's token.
+  // Tells this cloud from others; empty while its file cannot be opened. A server has no say in it, or it could pose as another and be sent
+  // that one's token.
   const std::string& Name() const { return name_; }
 
   // See Host. None where only a request can tell: with a worker, or while one is under way.
@@ -85,13 +89,21 @@ class Client final : public Connection {
   }
 
  private:
-  void OpenFile(const Settings& settings);
+  struct Opened {
+    std::string name, notice;
+  };
+
+  // Where the requests run.
+  Opened OpenFile();
+  void Accept(const Result<Opened>& opened);
   void Send(const Ticket& ticket, std::shared_ptr<Outcome> outcome, std::function<void(const Exchange&)> work,
             std::function<void()> answer);
   Json Serve(const Origin& origin, Json request);
 
-  std::filesystem::path offlineSwitch_;
+  Settings settings_;
   std::string name_;
+  std::string whyClosed_;  // Empty unless it is a file that cannot be opened.
+  double nextOpening_ = 0;
   std::string notice_;
   bool isOperator_ = false;
   std::function<void()> onOutdated_;

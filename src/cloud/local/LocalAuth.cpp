@@ -9,19 +9,24 @@ Account DecodeAccount(const Json& json) { return {json.value("displayName", ""),
 
 }  // namespace
 
-LocalAuth::LocalAuth(Client& client, const std::filesystem::path& dataFolder)
-    : client_(client), file_(dataFolder / ("sign-in-" + client.Name() + ".json")) {
-  if (const std::optional<Login> login = file_.Load()) {
+LocalAuth::LocalAuth(Client& client, const std::filesystem::path& dataFolder) : client_(client) {
+  client_.onUnknownToken = [this] {
+    isFileStale_ = true;
+    Become({});
+  };
+  client_.onOpened = [this, dataFolder] { Load(dataFolder); };
+  if (!client_.Name().empty()) Load(dataFolder);
+}
+
+void LocalAuth::Load(const std::filesystem::path& dataFolder) {
+  file_.emplace(dataFolder / ("sign-in-" + client_.Name() + ".json"));
+  if (const std::optional<Login> login = file_->Load()) {
     Become(*login);
   } else {
     client_.Tell(
         "The sign-in of this device could not be read, so you are a new guest. If you had linked an account, link it again to get your "
         "progress back.");
   }
-  client_.onUnknownToken = [this] {
-    isFileStale_ = true;
-    Become({});
-  };
 }
 
 void LocalAuth::SignInAsGuest(OnDone done) { LogIn({{"op", "guest"}}, std::move(done)); }
@@ -35,27 +40,33 @@ void LocalAuth::Link(const Account& account, OnDone done) { LogIn({{"op", "link"
 void LocalAuth::SignOut() {
   if (client_.token.empty()) return;
   client_.Ask<Json>({client_.token, !client_.IsReachable()}, [](const Exchange& exchange) { return exchange({{"op", "signOut"}}); }, {});
-  file_.Save({});
+  file_->Save({});
   Become({});
 }
 
 void LocalAuth::LogIn(Json request, OnDone done) {
-  const auto logIn = [request = std::move(request), token = client_.token](const Exchange& exchange) {
+  const std::optional<Login> guest = request.at("op") == "guest" ? unkeptGuest_ : std::nullopt;
+  const auto logIn = [request = std::move(request), token = client_.token, guest](const Exchange& exchange) {
+    if (guest) return *guest;
     Login login{.token = token};  // Linking gives no new one.
     if (!FromJson(exchange(request), login).empty()) throw std::runtime_error("the answer is no sign-in");
     return login;
   };
   client_.Ask<Login>(client_.NewTicket(), logIn, [this, done = std::move(done)](const Result<Login>& login) {
     Outcome outcome = login;
-    if (outcome.Ok() && std::exchange(isFileStale_, false)) file_.PutAside();
+    if (outcome.Ok() && std::exchange(isFileStale_, false)) file_->PutAside();
     // All that a guest won would be lost with the token.
-    if (outcome.Ok() && !file_.Save(login.value)) outcome = Outcome::Failure("the sign-in cannot be kept on this device");
+    if (outcome.Ok() && !file_->Save(login.value)) {
+      outcome = Outcome::Failure("the sign-in cannot be kept on this device");
+      if (login.value.email.empty()) unkeptGuest_ = login.value;
+    }
     if (outcome.Ok()) Become(login.value);
     if (done) done(outcome);
   });
 }
 
 void LocalAuth::Become(const Login& login) {
+  unkeptGuest_.reset();
   const bool changed = login.userId != user_.value_or(User{}).UserId;
   user_ = login.token.empty() ? std::nullopt : std::optional(User{login.userId, login.displayName, login.email});
   client_.token = login.token;

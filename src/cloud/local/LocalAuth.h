@@ -20,13 +20,15 @@ class LocalAuth final : public Auth {
   void SignOut() override;
 
  private:
+  void Load(const std::filesystem::path& dataFolder);
   void LogIn(Json request, OnDone done);
   void Become(const Login& login);
 
   Client& client_;
-  SignInFile file_;
+  std::optional<SignInFile> file_;  // None before the cloud's name is known.
   // Its token was not known. It stays until the player signs in anew: the server may only have been started on the wrong file.
   bool isFileStale_ = false;
+  std::optional<Login> unkeptGuest_;  // Could not be saved. The next try takes this one, or each would leave a guest behind.
   std::optional<User> user_;
   std::function<void()> onUserChanged_;
 };

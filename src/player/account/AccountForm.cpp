@@ -28,7 +28,7 @@ class AccountForm : public UIPanelBase {
     submit({email->Value(), password->Value(), isNew}, [self = Ref<AccountForm>(this)](const cloud::Outcome& verdict) {
       if (!self) return;
       if (verdict.Ok()) return self->ClosePanel();
-      self->ShowStatus(verdict.status == cloud::Status::Denied ? verdict.error : "Can not sign in, try again", false);
+      self->ShowStatus(verdict.status == cloud::Status::Denied ? verdict.error : "Can not sign in: " + verdict.error, false);
     });
   }
 

@@ -15,6 +15,12 @@
 #include "player/account/VersionControl.h"
 #include "player/saving/CloudControl.h"
 
+namespace {
+
+constexpr float kSecondsBetweenTries = 3;
+
+}  // namespace
+
 using Self = Ref<CloudAuthenticationControl>;
 
 void CloudAuthenticationControl::OnCreate() {
@@ -40,6 +46,7 @@ void CloudAuthenticationControl::OnStart() {
 }
 
 void CloudAuthenticationControl::OnUserChanged() {
+  guestSignIn_.Stop();
   const std::optional<cloud::User> previous = std::exchange(user, cloud::Get().auth.CurrentUser());
   userDocumentID = user ? user->UserId : "";
   if (!user) {
@@ -78,31 +85,43 @@ void CloudAuthenticationControl::AddStatusText(const std::string& text) {
 void CloudAuthenticationControl::AuthAnonymous() {
   JDebug::SetMessage("AuthAnonymous");
   AddStatusText("Calling AuthAnonymous SignIn");
-  cloud::Get().auth.SignInAsGuest([self = Self(this)](const cloud::Outcome& outcome) {
-    if (!self || outcome.Ok()) return;
-    Log::Warning("The guest could not sign in: {}", outcome.error);
-    self->OfferLogin("Can not sign in, try again");
-  });
+  guestSignIn_.Stop();
+  guestSignIn_ = StartRoutine(SignInAsGuest());
+}
+
+// Until it works: the cause may go by itself.
+Routine CloudAuthenticationControl::SignInAsGuest() {
+  for (std::string knownError;; co_await RealSeconds(kSecondsBetweenTries)) {
+    const auto answer = std::make_shared<std::optional<cloud::Outcome>>();
+    cloud::Get().auth.SignInAsGuest([answer](const cloud::Outcome& outcome) { *answer = outcome; });
+    while (!*answer) co_await NextFrame();
+    if ((*answer)->Ok()) co_return;
+    const std::string& error = (*answer)->error;
+    if (std::exchange(knownError, error) != error) Log::Warning("The guest could not sign in: {}", error);
+    OfferLogin("Can not sign in: " + error);
+  }
 }
 
 void CloudAuthenticationControl::AskForAccount(std::string errorPrefix, std::function<void(const cloud::Account&)> then) {
   cloud::Get().accounts.SignIn([self = Self(this), errorPrefix, then](const cloud::Result<cloud::Account>& account) {
     if (!self) return;
     if (account.status == cloud::Status::Cancelled) return self->OfferLogin("Canceled");
-    if (!account.Ok()) return self->ReportFailure(errorPrefix + " - Got Error: " + account.error);
+    if (!account.Ok()) return self->ReportFailure(errorPrefix, account.error);
     AddStatusText("Welcome: " + account.value.displayName + "!");
     SaveFile::Default().Set("profileImageUrl", account.value.imageUrl);
     then(account.value);
   });
 }
 
-void CloudAuthenticationControl::ReportFailure(const std::string& status) {
+void CloudAuthenticationControl::ReportFailure(const std::string& prefix, const std::string& error) {
+  const std::string status = prefix + " - Got Error: " + error;
   Log::Write(LogLevel::Warning, status);
   OfferLogin(status);
-  if (UINotificationManager::Instance) UINotificationManager::Instance->OpenNotification("Can not sign in, try again", RibbonTone::Refusal);
+  if (UINotificationManager::Instance) UINotificationManager::Instance->OpenNotification("Can not sign in: " + error, RibbonTone::Refusal);
 }
 
 void CloudAuthenticationControl::OnGoogleSignIn() {
+  guestSignIn_.Stop();
   AddStatusText("Calling Google SignIn");
   cloud::Get().accounts.SignOut();  // Or the player could never choose another account.
   SignInWithAccount();
@@ -111,7 +130,7 @@ void CloudAuthenticationControl::OnGoogleSignIn() {
 void CloudAuthenticationControl::SignInWithAccount() {
   AskForAccount("OnAuthenticationFinished", [self = Self(this)](const cloud::Account& account) {
     cloud::Get().auth.SignIn(account, [self](const cloud::Outcome& outcome) {
-      if (self && !outcome.Ok()) self->ReportFailure("OnAuthenticationFinished - Got Error: " + outcome.error);
+      if (self && !outcome.Ok()) self->ReportFailure("OnAuthenticationFinished", outcome.error);
     });
   });
 }
@@ -128,7 +147,7 @@ void CloudAuthenticationControl::Link(std::string errorPrefix, std::function<voi
       if (!self) return;
       // A lost connection must not be told as "this account has progress": the player would give up the guest for nothing.
       if (outcome.status == cloud::Status::Denied) return whenTaken();
-      if (!outcome.Ok()) return self->ReportFailure(errorPrefix + " - Got Error: " + outcome.error);
+      if (!outcome.Ok()) return self->ReportFailure(errorPrefix, outcome.error);
       self->user = cloud::Get().auth.CurrentUser();
       if (AccountSetting::Instance) AccountSetting::Instance->RefreshGoogleProfile();
     });

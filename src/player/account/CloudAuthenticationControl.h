@@ -44,9 +44,12 @@ class CloudAuthenticationControl : public Component {
   void OnUserChanged();
   Routine AskToSignInAgain();
   void OfferLogin(const std::string& status);
-  void ReportFailure(const std::string& status);
+  Routine SignInAsGuest();
+  void ReportFailure(const std::string& prefix, const std::string& error);
   void AskForAccount(std::string errorPrefix, std::function<void(const cloud::Account&)> then);
   void SignInWithAccount();
   void Link(std::string errorPrefix, std::function<void()> whenTaken);
   void ConfirmSwitch();
+
+  RoutineHandle guestSignIn_;
 };

@@ -53,7 +53,7 @@ void CloudUpdate::WriteWhole(bool isAppQuit) {
       JDebug::SetMessage("UpdateAllField IsFaulted.", JDebugManager::ShowsSaves());
       Log::Warning("The player's document was not saved: {}", outcome.error);
       if (isAppQuit) return JDebug::SetMessageColor("◭ SaveOnCloudStorage Fail", JDebug::kRed);
-      if (saver && permit.IsInForce()) saver->CallBackSaveOnCloudStorageFail();
+      if (saver && permit.IsInForce()) saver->CallBackSaveOnCloudStorageFail(outcome.error);
     } else if (verdict == Verdict::OtherDevice) {
       SessionSystem::NewDevice();
     } else if (verdict == Verdict::Write) {

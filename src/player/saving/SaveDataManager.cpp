@@ -9,6 +9,7 @@
 #include "cloud/Cloud.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Scenes.h"
+#include "engine/ui/Text.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/CloudUpdate.h"
 #include "player/saving/SaveDataController.h"
@@ -20,10 +21,18 @@ namespace {
 
 constexpr float kSecondsBeforeFocusSaves = 20;
 constexpr float kSecondsUntilSoon = 1;
+constexpr float kSecondsBetweenTries = 5;
 constexpr float kRibbonSeconds = 3;
 constexpr float kRibbonFadeSeconds = 0.2f;
+constexpr char kUnsaved[] = "Cloud Save Incomplete";
 
 bool HasDocumentInForce() { return CloudControl::Instance && CloudControl::Instance->permit.IsInForce(); }
+
+// The dialog, while it asks whether to save again.
+UIConfirmPanel* OpenQuestion() {
+  UIConfirmPanel* dialog = UIPanelControllerBase::Current ? UIPanelControllerBase::Current->confirmPanel.Get() : nullptr;
+  return dialog && dialog->IsActivePanel() && dialog->titleMPText->text == kUnsaved ? dialog : nullptr;
+}
 
 void ShowRibbon(std::string_view message) {
   if (!UINotificationManager::Instance) return;
@@ -111,13 +120,15 @@ void SaveDataManager::SaveBeforeQuitting() {
 
 void SaveDataManager::CallBackSaveOnCloudStorage() {
   JDebug::SetMessage("▲ SaveOnCloudStorage", JDebugManager::ShowsSaves(), JDebug::kCyan);
+  UIConfirmPanel* question = OpenQuestion();
+  if (question && CloudControl::Instance->cloudUpdate->LastFailure().empty()) question->ClosePanel();
   Saved.Raise();
 }
 
-void SaveDataManager::CallBackSaveOnCloudStorageFail() {
+void SaveDataManager::CallBackSaveOnCloudStorageFail(const std::string& reason) {
   JDebug::SetMessageColor("◭ SaveOnCloudStorage Fail", JDebug::kRed);
   const Ref<UIConfirmPanel> dialog = UIPanelControllerBase::Current ? UIPanelControllerBase::Current->confirmPanel : nullptr;
-  if (!dialog) return;
+  if (!dialog || OpenQuestion()) return;
   const auto tryAgain = [dialog] {
     dialog->ClosePanel();
     if (Instance) Instance->PreSaveOnCloudStorage(true);
@@ -126,7 +137,16 @@ void SaveDataManager::CallBackSaveOnCloudStorageFail() {
     dialog->ClosePanel();
     Engine::Quit();
   };
-  dialog->SetConfirmPanel("Cloud Save Incomplete", "Are you try to save again ?", tryAgain, giveUp);
+  dialog->SetConfirmPanel(kUnsaved, "Are you try to save again ?\n\nNot saved: " + reason, tryAgain, giveUp);
+  if (!savingAgain_) savingAgain_ = StartRoutine(SaveWhileAsking());
+}
+
+// The cause may go by itself, and then so does the question.
+Routine SaveDataManager::SaveWhileAsking() {
+  while (OpenQuestion()) {
+    co_await RealSeconds(kSecondsBetweenTries);
+    if (OpenQuestion()) PreSaveOnCloudStorage(true);
+  }
 }
 
 void SaveDataManager::ConnectionLose() {

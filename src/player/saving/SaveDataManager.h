@@ -35,7 +35,7 @@ class SaveDataManager : public Component {
   // For the cloud writers and the connectivity watch.
   void SessionCheckCallback(bool isAppQuit);
   void CallBackSaveOnCloudStorage();
-  void CallBackSaveOnCloudStorageFail();
+  void CallBackSaveOnCloudStorageFail(const std::string& reason);
   void ConnectionLose();
   void CallBackReConnected();
 
@@ -51,8 +51,9 @@ class SaveDataManager : public Component {
  private:
   bool Admits(bool isForce);
   Routine SaveAfterAMoment();
+  Routine SaveWhileAsking();
   void SaveBeforeQuitting();
 
   DateTime timeStamp_;
-  RoutineHandle comingSave_;
+  RoutineHandle comingSave_, savingAgain_;
 };

@@ -67,6 +67,7 @@ void PVPDataController::OnSaveUpdate() const {
     return cloud::Batch{stored.Exists() ? cloud::Write::Merge(document, teams) : cloud::Write::Set(document, ToJson(record))};
   };
   cloud::Get().documents.RunTransaction(Document(), write, [](const cloud::Outcome& outcome) {
-    IfPresent(outcome.Ok() ? &SaveDataManager::CallBackSaveOnCloudStorage : &SaveDataManager::CallBackSaveOnCloudStorageFail);
+    if (outcome.Ok()) return IfPresent(&SaveDataManager::CallBackSaveOnCloudStorage);
+    IfPresent(&SaveDataManager::CallBackSaveOnCloudStorageFail, outcome.error);
   });
 }
