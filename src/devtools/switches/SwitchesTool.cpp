@@ -1,8 +1,11 @@
 #include "devtools/switches/SwitchesTool.h"
 
+#include "bosses/worldmap/PlayerMapProgress.h"
+#include "definitions/lands/WorldMapLandData.h"
 #include "definitions/random/GameSystemSeed.h"
 #include "definitions/remote/ABBalanceController.h"
 #include "definitions/remote/RemoteSwitches.h"
+#include "definitions/stores/DataWorldMapPoints.h"
 #include "devtools/inspector/Inspector.h"
 #include "engine/core/Scenes.h"
 #include "player/account/CloudAuthenticationControl.h"
@@ -25,6 +28,27 @@ class NewPlayer : public Component {
   FIELDS(isOldVersion);
 };
 
+// Counts lands as won, with all that they open and pay; while it is on, also for every player who is loaded.
+class LandTest : public Component {
+ public:
+  bool isTryPassed = false;
+  std::vector<const WorldMapLandData*> passedTest = DataWorldMapPoints::Instance().ArrayData();
+
+  void OnCreate() override {
+    PlayerMapProgress::Instance->Changed.Add(this, [this] {
+      if (isTryPassed) TryLandConquered();
+    });
+  }
+  void TryLandConquered() const {
+    for (const WorldMapLandData* land : passedTest) {
+      if (land) PlayerMapProgress::Instance->MapPassed(*land);
+    }
+  }
+
+  FIELDS(isTryPassed, passedTest);
+  ACTIONS(TryLandConquered);
+};
+
 template <class... Services>
 void ShowEach(Inspector& inspector) {
   (inspector.Show(*Scenes::Find<Services>()), ...);
@@ -36,6 +60,7 @@ void AddSwitchesTool(Object& root, Inspector& inspector) {
   ShowEach<TimeControl, SaveDataManager, UICheckInternetConnect, SessionSystem, GameVersion, CloudAuthenticationControl, SaveManager>(
       inspector);
   inspector.Show(root.Add<NewPlayer>());
+  inspector.Show(root.Add<LandTest>());
   ShowEach<PlayerUnlockUnit, GameSystemSeed, ABBalanceWaveUnit, ABBalancePowerWave, ABBalanceHeroPrice, ABBalanceDailyReward,
            RemoteUnlockAutoBattleFree, RemoteNavSkipBtn>(inspector);
   const ABBalanceController& balance = *ABBalanceController::Instance;
