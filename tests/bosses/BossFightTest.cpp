@@ -18,6 +18,7 @@
 #include "bosses/skills/BossSkillController.h"
 #include "bosses/unit/BossPattern.h"
 #include "bosses/waveskills/objects/DeathMeteor.h"
+#include "definitions/bosses/BossAbilities.h"
 #include "definitions/bosses/DataFireDemon.h"
 #include "devtools/headless/HeadlessPlayer.h"
 #include "engine/core/Scenes.h"
@@ -238,6 +239,23 @@ TEST_F(BossFightTest, APlainBossChangesItsPatternOnceForEachTriggerAlsoInMidBlow
   EXPECT_TRUE(RunUntilCast(boss, "wb_double"));
   for (int hit = 0; hit < 5000; ++hit) Hit(boss, 0);
   EXPECT_TRUE(RunUntilCast(boss, "wb_impact"));
+}
+
+TEST_F(BossFightTest, ABossComesAsNearAsItsPresentPatternNeeds) {
+  const auto& demon = dynamic_cast<const DataFireDemon&>(FireDemon());
+  static DataWorldBoss plain;
+  static DoubleATKAbility far, near;
+  far = near = dynamic_cast<const DoubleATKAbility&>(*demon.DoubleATK);
+  far.skillRange = 8;
+  near.skillRange = 3;
+  near.skillID = "near";
+  plain = demon;
+  plain.patternBoss = {{EventOnUnit::Normal, 0, {&far}}, {EventOnUnit::HpTrigger, 50, {&near}}};
+  CloneDataBossUnit& boss = Fight(plain);
+  ASSERT_TRUE(RunUntilCast(boss, "wb_double"));
+  boss.BossUnit().UnitForcePercentDamaged(60, true);
+  Hit(boss, 1);
+  EXPECT_TRUE(RunUntilCast(boss, "near"));
 }
 
 TEST(BossSkillOrderTest, AnUrgentAbilityWaitsForTheCastAndKeepsItsPlaceWhenRefused) {

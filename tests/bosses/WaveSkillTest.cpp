@@ -18,9 +18,11 @@
 #include "bosses/waveskills/SystemSkillsController.h"
 #include "bosses/waveskills/SystemSkillsManager.h"
 #include "bosses/waveskills/UICardSkill.h"
+#include "bosses/waveskills/components/ComponentWaveSkills.h"
 #include "bosses/waveskills/objects/PoisonDartArrow.h"
 #include "bosses/waveskills/objects/WaveSkillObjPool.h"
 #include "collections/results/Combatant.h"
+#include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/formulas/FormulaEnemyWave.h"
 #include "definitions/lands/WorldMapLandData.h"
 #include "definitions/stores/DataWorldMapPoints.h"
@@ -30,6 +32,9 @@
 #include "definitions/waves/DataTypeWaveSkill.h"
 #include "definitions/waves/EnemySet.h"
 #include "engine/core/Scenes.h"
+#include "engine/draw/Screen.h"
+#include "engine/particles/ParticleSystem.h"
+#include "player/wallet/CurrencyStorages.h"
 #include "support/GameTest.h"
 
 namespace {
@@ -143,10 +148,12 @@ INSTANTIATE_TEST_SUITE_P(All, DamagingWaveSkillTest,
                          testing::Values("ews001", "ews002", "ews003", "ews004", "ews010", "ews0011", "wmz4001"),
                          [](const auto& skill) { return std::string(skill.param); });
 
-TEST_F(WaveSkillTest, NoMoreThanThreeTrapsLieAtOnce) {
+TEST_F(WaveSkillTest, NoMoreThanThreeTrapsLieAtOnceAndNoneBitesTheCastle) {
   Begin({"ews0011"});
-  CollectDataAllUnit::Instance->GetMyCastle(UnitTag::Player)->object().SetPosition({-50, 0});
+  Object& castle = CollectDataAllUnit::Instance->GetMyCastle(UnitTag::Player)->object();
   for (int cast = 0; cast < 5; ++cast) Strike();
+  castle.SetPosition(Scenes::FindAll<WaveSkillObjPool>().front()->object().Position());
+  RunSeconds(2);
   EXPECT_EQ(ObjectsAtWork(), 3u);
   EXPECT_TRUE(Skill().IsReady());
 }
@@ -157,6 +164,24 @@ TEST_F(WaveSkillTest, TheDarkWorldHurtsEverySummonAlike) {
   RunSeconds(5);
   ASSERT_TRUE(IsHurt(first));
   EXPECT_EQ(first.takeDamaged()->CurrentPercentHP(), second.takeDamaged()->CurrentPercentHP());
+}
+
+TEST_F(WaveSkillTest, TheDarknessOfAComponentLiftsWithTheBattleToo) {
+  Screen::SetWatched(true);
+  const auto isDark = [] {
+    return std::ranges::any_of(Scenes::FindAll<ParticleSystem>(),
+                               [](auto* effect) { return effect->object().name == "wave-skills/dark-world"; });
+  };
+  Begin({});
+  auto& dark = T_WaveControl::instance->object().AddChild<DarkWorldSkill>(
+      "Dark", dynamic_cast<const DarkWorldSkill::Model&>(*SystemSkillsManager::Find("wmz4001")));
+  RunFrames();
+  dark.StartSkill();
+  RunSeconds(1);
+  EXPECT_TRUE(isDark());
+  T_WaveControl::instance->ExitBattle();
+  RunSeconds(6);
+  EXPECT_FALSE(isDark());
 }
 
 TEST_F(WaveSkillTest, AimsStayWithinWhatIsThere) {
@@ -186,6 +211,20 @@ TEST_F(WaveSkillTest, TheSwordDanceCallsItsThreeAndTheyCountAsBeatenWhenTheyFall
   EXPECT_EQ(WaveTally::EnemiesLeft(), WaveTally::Enemies());
   Enemies().front()->takeDamaged()->UnitForceDie(true);
   EXPECT_EQ(WaveTally::EnemiesLeft(), WaveTally::Enemies() - 1);
+}
+
+TEST_F(WaveSkillTest, OnlyTheFirstSwordDancersPayAHundredthOfTheWave) {
+  Begin({"ews005"});
+  const auto earned = [] {
+    const int64_t before = CurrencyStorages::Instance->currencyStack.Coin;
+    Strike();
+    RunSeconds(1);
+    for (StatsUnitController* dancer : Enemies()) dancer->takeDamaged()->UnitForceDie(true);
+    RunSeconds(3);
+    return CurrencyStorages::Instance->currencyStack.Coin - before;
+  };
+  EXPECT_NEAR(static_cast<double>(earned()), FormulaCurrency::GetPoolCoinInWave(kWave) / 100.0, 3);
+  EXPECT_EQ(earned(), 0);
 }
 
 TEST_F(WaveSkillTest, TheSecondBossIsAnotherAndComesOnceNearTheEnd) {

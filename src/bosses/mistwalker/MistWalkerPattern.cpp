@@ -1,7 +1,6 @@
 #include "bosses/mistwalker/MistWalkerPattern.h"
 
 #include "battle/field/CollectDataAllUnit.h"
-#include "battle/field/ModuleUnitMove.h"
 #include "battle/figures/UnitAnimationController.h"
 #include "bosses/mistwalker/MistWalkerVFX.h"
 #include "bosses/skills/BossSkillController.h"
@@ -85,9 +84,8 @@ void MistWalkerPattern::TransformSetting() {
   phase = 2;
   TakeForm();
   SetAbilities({walker_.DoubleStrike, walker_.SoftPower, walker_.FinalChapter});
-  BossUnit& body = boss_->BossUnit();
-  body.Perform(Form().idle, /*loop=*/true);
-  body.ModuleUnitMove()->SetModuleUnitMove(body, body.dataUnit(), SpecialMove::Normal);
+  boss_->BossUnit().Perform(Form().idle, /*loop=*/true);
+  HoldStill(false);
   tricked = Time::Now();
   CancelCoroutine();
 }

@@ -11,6 +11,7 @@
 #include "bosses/unit/BossUnit.h"
 #include "bosses/unit/CloneDataBossUnit.h"
 #include "definitions/bosses/DataWorldBoss.h"
+#include "skills/casting/ExtensionSkill.h"
 
 BossPattern::BossPattern(const DataWorldBoss& definition) : patternBoss(definition.patternBoss), sequentRate(definition.sequentRate) {}
 
@@ -30,6 +31,13 @@ void BossPattern::SetAbilities(Abilities abilities) {
   std::erase(abilities, nullptr);
   currentAbility = std::move(abilities);
   boss_->InitSkillController({currentAbility.begin(), currentAbility.end()});
+  // Before its first step it has no legs to tell.
+  if (::ModuleUnitMove* legs = boss_->BossUnit().ModuleUnitMove()) legs->attackRange = GetRangeSkill();
+}
+
+float BossPattern::GetRangeSkill() const {
+  constexpr float kWithoutAbility = 6;
+  return currentAbility.empty() ? kWithoutAbility : ExtensionSkill::GetLeastRangeSkill(boss_->BossSkillController().MySkills());
 }
 
 // --- Rounds

@@ -35,6 +35,8 @@ class BossPattern : public Component {
   // In every frame.
   virtual void CheckTriggerTime() {}
   virtual void CheckDieVFX() {}
+  // From how near it can cast all that it has at present.
+  float GetRangeSkill() const;
 
   // --- From the skill controller
 
@@ -47,7 +49,7 @@ class BossPattern : public Component {
   using Abilities = std::vector<const DataBossAbility*>;
 
   virtual void Begin();
-  // Those without a weight are never drawn.
+  // From now on it comes as near as these need. Those without a weight are never drawn.
   void SetAbilities(Abilities abilities);
   virtual const DataBossAbility* SkillSelect();
   // The pause of a round, from the moment at which it has asked for its cast.

@@ -75,7 +75,8 @@ bool ModuleArrowProjectile::Cast() {
   const std::vector<Vec2> ends = EndPoints(data_, std::move(stands), CastleGate().x, {area.MinGround_Y, area.MaxGround_Y});
   if (ends.empty()) return false;
   const Vec2 start = std::ranges::min(ends, {}, &Vec2::x) + Vec2{kThrow, 0};
-  for (const Vec2 end : ends) CreateBullet<PoisonDartArrow>(*data_.arrowPrefab).Init(start, end, MyDamageData());
+  for (const Vec2 end : ends)
+    CreateBullet<PoisonDartArrow>(*data_.arrowPrefab).Init(start, end, MyDamageData(), data_.bulletRadius, data_.amountTargets);
   RestartCooldown();
   return true;
 }
@@ -100,23 +101,20 @@ Routine ModuleFieldOverTime::Burn() {
       co_await EndOfFrame();
     }
   }
+  LiftGloom();
 }
 
+void ModuleFieldOverTime::LiftGloom() { ParticleManager::DestroyParticle(std::exchange(gloom_, nullptr)); }
+
 void ModuleFieldOverTime::Dismiss() {
-  ParticleManager::DestroyParticle(std::exchange(gloom_, nullptr));
+  LiftGloom();
   ModuleWaveSkillDMGActive::Dismiss();
 }
 
 bool ModuleTrap::Cast() {
-  constexpr float kVerge = 0.3f;
   if (BulletsAtWork() >= data_.maxTraps) return false;
-  const FieldDamage& field = *FieldDamage::Instance;
-  const AreaUnit& area = *AreaUnit::Instance;
-  const float x =
-      RandomRange(SeedType::Position, field.pos1XY.x, Lerp(field.pos1XY.x, field.pos2YX.x, JMath::JUnitPercent(data_.percentField)));
-  const float y = RandomRange(SeedType::Position, area.MinGround_Y + kVerge, area.MaxGround_Y - kVerge);
   auto& trap = CreateBullet<ElusiveTraps>(*data_.trapPrefab);
-  trap.object().SetPosition({x, y});
+  trap.object().SetPosition(FieldDamage::Instance->GetRandomPositionInField(JMath::JUnitPercent(data_.percentField)).groundPos);
   trap.Init(MyDamageData(), data_.trapsRadius);
   RestartCooldown();
   return true;

@@ -50,6 +50,7 @@ class ModuleFieldOverTime : public ModuleWaveSkillDMGActive {
  private:
   bool Cast() override { return false; }
   Routine Burn();
+  void LiftGloom();
 
   const DataTypeWaveSkillFieldOverTime& data_;
   Ref<Object> gloom_;

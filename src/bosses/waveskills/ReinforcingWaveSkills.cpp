@@ -1,5 +1,6 @@
 #include "bosses/waveskills/ReinforcingWaveSkills.h"
 
+#include <cmath>
 #include <ranges>
 #include <utility>
 #include <vector>
@@ -11,6 +12,7 @@
 #include "battle/phases/GameState.h"
 #include "battle/waves/EnemySpawnController.h"
 #include "battle/waves/T_WaveControl.h"
+#include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/formulas/FormulaEnemyWave.h"
 #include "definitions/random/RandomSystemSeed.h"
 #include "definitions/stores/ReadDataAllSummoned.h"
@@ -48,6 +50,11 @@ Routine ModuleSummon::Call() {
   constexpr float kBeat = 0.1f;
   EnemySet summoned(data_.summonedUnit, data_.amount, FormulaEnemyWave::GetEnemyLevel(host_.currentWave));
   summoned.power = Power();
+  if (!std::exchange(havePaidOnesCome_, true)) {
+    const auto share = [&](int pool) { return std::ceil(0.01f / static_cast<float>(data_.amount) * static_cast<float>(pool)); };
+    summoned.coinValue = static_cast<int>(share(FormulaCurrency::GetPoolCoinInWave(host_.currentWave)));
+    summoned.expValue = share(FormulaCurrency::GetPoolEXPInWave(host_.currentWave));
+  }
   for (int called = 0; called < data_.amount; ++called) {
     co_await Seconds(kBeat);
     if (!IsBattleOn()) break;

@@ -6,7 +6,8 @@
 #include "definitions/waves/EnemySet.h"
 #include "town/buffs/ModulePermanentBuff.h"
 
-// Calls a few more enemies of one kind, which pay nothing.
+// Calls a few more enemies of one kind, again and again. The first to come carry a hundredth of what the wave pays; the others carry
+// nothing, or it would pay to let them come.
 class ModuleSummon : public ModuleWaveSkillActive {
  public:
   ModuleSummon(const DataTypeWaveSkillSummon& data, WaveSkillHost host) : ModuleWaveSkillActive(data, host), data_(data) {}
@@ -16,6 +17,7 @@ class ModuleSummon : public ModuleWaveSkillActive {
   Routine Call();
 
   const DataTypeWaveSkillSummon& data_;
+  bool havePaidOnesCome_ = false;
 };
 
 // Sends a second boss, once, when most of the wave has set out.

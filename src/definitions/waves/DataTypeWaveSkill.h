@@ -71,10 +71,13 @@ class DataTypeWaveSkillArrowProjectile : public DataTypeWaveSkillDMG {
   // How far before the castle the volley lands, and how much wider than the archers stand.
   float farFrontCastle = 5;
   float arrowSpread = 1.5f;
+  // The reach of each dart's blast, and how many it hits besides the first.
+  float bulletRadius = 0.5f;
+  int amountTargets = 2;
 
   std::unique_ptr<ModuleWaveSkillBase> GetModuleSkill(const WaveSkillHost& host) const override;
 
-  FIELDS_AFTER(DataTypeWaveSkillDMG, arrowPrefab, farFrontCastle, arrowSpread);
+  FIELDS_AFTER(DataTypeWaveSkillDMG, arrowPrefab, farFrontCastle, arrowSpread, bulletRadius, amountTargets);
 };
 
 class DataTypeWaveSkillBombCurse : public DataTypeWaveSkillDMG {

@@ -20,7 +20,9 @@ Routine ElusiveTraps::Lurk(DamageData hit, float radius) {
   UnitList inReach;
   while (inReach.empty()) {
     co_await Seconds(kLookSeconds);
-    inReach = CollectDataAllUnit::Instance->FindTargetsNearBy(UnitTag::Player, object(), radius);
+    const CollectDataAllUnit& units = *CollectDataAllUnit::Instance;
+    inReach = units.FindTargetsNearBy(UnitTag::Player, object(), radius);
+    std::erase(inReach, units.GetMyCastle(UnitTag::Player));
   }
   const Ref<StatsUnitController> victim = inReach.front();
   Tween::PunchScale(object(), {0.25f, -0.25f}, kSpringSeconds, 20);

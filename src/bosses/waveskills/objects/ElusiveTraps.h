@@ -5,7 +5,7 @@
 
 class DataBullet;
 
-// Lies on the road until one of the player's units comes near, and bites that one.
+// Lies on the road until one of the player's walkers comes near, and bites that one.
 class ElusiveTraps : public WaveSkillObjPool {
  public:
   explicit ElusiveTraps(const DataBullet& look) : WaveSkillObjPool(look) {}

@@ -9,19 +9,17 @@
 
 namespace {
 
-constexpr float kRadius = 0.5f;
-constexpr int kMostVictims = 2;
 constexpr float kSplashSeconds = 0.2f;
 
 }  // namespace
 
-void PoisonDartArrow::Init(Vec2 startPos, Vec2 endPos, const DamageData& damageData) {
+void PoisonDartArrow::Init(Vec2 startPos, Vec2 endPos, const DamageData& damageData, float radius, int amountTargets) {
   object().SetPosition(startPos);
   Appear();
-  StartRoutine(Fly(startPos, endPos, damageData));
+  StartRoutine(Fly(startPos, endPos, damageData, radius, amountTargets));
 }
 
-Routine PoisonDartArrow::Fly(Vec2 start, Vec2 end, DamageData hit) {
+Routine PoisonDartArrow::Fly(Vec2 start, Vec2 end, DamageData hit, float radius, int amountTargets) {
   const DataBullet& bullet = look_;
   const float seconds = std::abs(end.x - start.x) / bullet.bulletSpeed;
   for (float flown = Time::Delta(); flown < seconds; flown += Time::Delta()) {
@@ -32,7 +30,7 @@ Routine PoisonDartArrow::Fly(Vec2 start, Vec2 end, DamageData hit) {
   }
   object().SetPosition(end);
   object().SetRotation(0);
-  GuardFlight("[#Bul01.2]", [&] { UnitUtility::TakeDamageAround(hit, object(), kRadius, kMostVictims); });
+  GuardFlight("[#Bul01.2]", [&] { UnitUtility::TakeDamageAround(hit, object(), radius, amountTargets); });
   Strike();
   co_await Seconds(kSplashSeconds);
   ReturnToPool();

@@ -10,7 +10,7 @@ class PoisonDartArrow : public WaveSkillObjPool {
  public:
   explicit PoisonDartArrow(const DataBullet& look) : WaveSkillObjPool(look) {}
 
-  void Init(Vec2 startPos, Vec2 endPos, const DamageData& damageData);
+  void Init(Vec2 startPos, Vec2 endPos, const DamageData& damageData, float radius, int amountTargets);
 
   // Where it is after that share of its way.
   static Vec2 PointOnArc(Vec2 start, Vec2 end, float height, float share) {
@@ -18,5 +18,5 @@ class PoisonDartArrow : public WaveSkillObjPool {
   }
 
  private:
-  Routine Fly(Vec2 start, Vec2 end, DamageData hit);
+  Routine Fly(Vec2 start, Vec2 end, DamageData hit, float radius, int amountTargets);
 };
