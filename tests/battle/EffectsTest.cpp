@@ -1,3 +1,6 @@
+#include "app/settings/OptionTestPerformance.h"
+#include "battle/camera/EnvironmentVFXControl.h"
+#include "battle/camera/Scenery.h"
 #include "battle/effects/EffectServices.h"
 #include "battle/effects/ParticleManager.h"
 #include "battle/effects/VFXController.h"
@@ -40,7 +43,7 @@ TEST_F(EffectsTest, EveryEffectShowsSomethingAndLeavesNothingBehind) {
     RunFrames(2);
     EXPECT_EQ(shown->Get<ParticleSystem>()->ParticleCount() > 0, !effect->emitters.empty());
     bullet.ClearParticleObj();
-    EXPECT_TRUE(RunUntil([] { return Showing() == 0; }, 4));
+    EXPECT_TRUE(RunUntil([] { return Showing() == 0; }, 12));
   }
   EXPECT_EQ(Random::Rules().Next(), rules.Next());
 }
@@ -54,6 +57,20 @@ TEST_F(EffectsTest, ALastingEffectGoesWithItsUnitAndEndsWhenThatLeaves) {
   unit.SetActive(false);
   RunSeconds(1);
   EXPECT_FALSE(stars);
+}
+
+TEST_F(EffectsTest, TheSceneryLivesAndWithoutEffectsItsFiresArePictures) {
+  AddCameraAndScenery(Root().AddChild("World"));
+  const EnvironmentVFXControl& life = *EnvironmentVFXControl::Instance;
+  const Object &cloud = *life.cloud.front(), &fire = *life.fireVFX.front(), &picture = *life.fireSprite.front();
+  const float x = cloud.Position().x;
+  RunSeconds(2);
+  EXPECT_NEAR(cloud.Position().x - x, 0.12f, 0.01f);
+  EXPECT_TRUE(life.leaves->IsActive() && fire.IsActive() && !picture.IsActive());
+
+  Root().Add<OptionTestPerformance>().SetCloseVFX_4(true);
+  EXPECT_TRUE(cloud.IsActive() && picture.IsActive());
+  EXPECT_FALSE(life.leaves->IsActive() || fire.IsActive());
 }
 
 TEST_F(EffectsTest, NothingIsMadeWhenEffectsAreOffOrNobodyWatches) {

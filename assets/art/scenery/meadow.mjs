@@ -1,5 +1,5 @@
 // The meadow, far to near. No ink on scenery: contrast and saturation fall with distance.
-// Six layers, drawn for the castle view; each repeats every LOOP pixels and follows the camera by its speed (1 = stays on screen).
+// Seven layers, drawn for the castle view; each repeats every LOOP pixels and follows the camera by its speed (1 = stays on screen).
 import { tuft } from '../castle/garden.mjs';
 import { GOLD } from '../kit/palette.mjs';
 import { el, f, g, lg, ln, puff, rg, rnd, sm } from '../kit/shapes.mjs';
@@ -170,8 +170,9 @@ const far = () =>
     [2680, 290, 260],
   ]
     .map(([x, h, w], i) => peak(x, 600, w, h, i))
-    .join('') +
-  camp(1480, 440, 0.66) +
+    .join('') + camp(1480, 440, 0.66);
+
+const clouds = () =>
   cloud(200, 250, 1.1) +
   cloud(930, 190, 1.15) +
   cloud(1290, 262, 0.72, 0.85) +
@@ -392,6 +393,7 @@ const near = ({ plant = flower } = {}) => {
 
 export const LAYERS = [
   ['sky', 1, sky],
+  ['clouds', 0.95, clouds],
   ['peaks', 0.9, far],
   ['hills', 0.75, hills],
   ['woods', 0.6, woods],
@@ -407,6 +409,27 @@ export const scene = (cam, mood = 'day', a = 0, b = 9) =>
       return g(`translate(${dx} 0)`, d(mood));
     })
     .join('\n');
+
+// a ring of stones with two logs; the flames are particles or, without effects, a picture
+export const hearth = () =>
+  f(el(0, 4, 46, 10), '#2C7C4B', 'fill-opacity=".35"') +
+  ln('M-22 2L16-10M22 2L-16-10', 11, '#7A4A34') +
+  ln('M-22 0L14-11M20-1L-15-12', 4, '#B07A4E') +
+  [-34, -18, 0, 18, 34]
+    .map((x) => g(`translate(${x} ${7 - Math.abs(x) * 0.16})`, f(el(0, 0, 11, 8), '#8C8CAC'), f(el(-2, -3, 7, 4), '#C9CBE0')))
+    .join('');
+
+export const tongue = (k = 1) =>
+  g(
+    `scale(${k})`,
+    f(sm('2,-30! 10,-8 13,6 0,17 -13,6 -8,-7'), lg(['#FFB52E', '#FF7A2E'])),
+    f(sm('1,-12! 6,2 6,9 0,14 -6,9 -5,2'), '#FFE99A'),
+  );
+
+export const blaze = () =>
+  g('translate(-11 -18)', tongue(0.75)) + g('translate(12 -17)', tongue(0.65)) + g('translate(0 -24)', tongue(1.05));
+
+export const fallen = () => f(sm('-13,0! 0,-7 13,0! 0,7'), '#8BD452') + f(sm('-13,0! 0,1 13,0! 0,7'), '#5DB548');
 
 // warm wash laid over scenery and castle in the 'gold' mood
 export const wash = () =>

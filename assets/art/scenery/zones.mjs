@@ -139,9 +139,11 @@ export const layersOf = (zone) => {
     const plants = [];
     return dyed(() => draw({ plant: (...place) => (plants.push(zone.plant(...place)), '') })) + plants.join('');
   };
+  const snowy = (draw) => dyed(draw).replace(/#fff\b|#F2FBFF/g, (white) => zone.snow ?? white);
   return {
     sky: () => f(`M0 0H${LOOP}V540H0Z`, lg(zone.sky)),
-    peaks: () => dyed(MEADOW.peaks).replace(/#fff\b|#F2FBFF/g, (white) => zone.snow ?? white),
+    clouds: () => snowy(MEADOW.clouds),
+    peaks: () => snowy(MEADOW.peaks),
     hills: () => dyed(() => MEADOW.hills(BARE)) + row(zone.tree, 520, zone.rows[0]),
     woods: () => dyed(() => MEADOW.woods(BARE)) + row(zone.tree, 596, zone.rows[1]) + (zone.haze ? haze(zone.haze) : ''),
     meadow: () => planted(MEADOW.meadow),

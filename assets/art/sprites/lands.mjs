@@ -66,7 +66,15 @@ const SIGNS = {
 };
 
 // Where each layer ends, and how finely it is kept. The nearest reaches below the highest screens.
-const LAYER = { sky: [540, 0.25], peaks: [530, 0.5], hills: [590, 0.5], woods: [630, 0.5], meadow: [960, 0.68], front: [1400, 0.5] };
+const LAYER = {
+  sky: [540, 0.25],
+  clouds: [360, 0.5],
+  peaks: [530, 0.5],
+  hills: [590, 0.5],
+  woods: [630, 0.5],
+  meadow: [960, 0.68],
+  front: [1400, 0.5],
+};
 
 const landscapes = Object.entries(ZONES).flatMap(([name, zone]) =>
   Object.entries(layersOf(zone)).map(([layer, draw]) => {

@@ -46,7 +46,8 @@ void EnvironmentController::SetEnvironment() {
 
 void EnvironmentController::SetLandscape(const Landscape& look) {
   auto layer = landLayers.begin();
-  for (const Sprite picture : {look.sky, look.peaks, look.hills, look.woods, look.ground, look.front}) (*layer++)->sprite = picture;
+  for (const Sprite picture : {look.sky, look.clouds, look.peaks, look.hills, look.woods, look.ground, look.front})
+    (*layer++)->sprite = picture;
   SetEnvironmentTo(EnvironmentBackground::Land);
   SetCloseVFXWB();
   weather_ = ParticleManager::InstantiateParticle(look.weather);

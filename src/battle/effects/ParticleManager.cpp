@@ -4,7 +4,9 @@
 
 #include <set>
 
+#include "app/helpers/IfPresent.h"
 #include "app/settings/OptionTestPerformance.h"
+#include "battle/camera/EnvironmentVFXControl.h"
 #include "engine/core/Engine.h"
 #include "engine/draw/Screen.h"
 #include "engine/figures/SkeletonAnimation.h"
@@ -135,4 +137,8 @@ void ParticleManager::DestroyParticle(Object* particle, float seconds) {
   if (particle && Instance) Instance->After(seconds, [particle = Ref<Object>(particle)] { DestroyParticle(particle); });
 }
 
-void OptionTestPerformance::SetCloseVFX_4(bool value) { ParticleManager::isParticleEffect = value; }
+void OptionTestPerformance::SetCloseVFX_4(bool value) {
+  ParticleManager::isParticleEffect = value;
+  IfPresent(&EnvironmentVFXControl::LeavesActive, !value);
+  IfPresent(&EnvironmentVFXControl::FireActive, !value);
+}

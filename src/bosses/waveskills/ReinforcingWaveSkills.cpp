@@ -16,6 +16,7 @@
 #include "definitions/formulas/FormulaEnemyWave.h"
 #include "definitions/random/RandomSystemSeed.h"
 #include "definitions/stores/ReadDataAllSummoned.h"
+#include "engine/math/Numbers.h"
 #include "skills/casting/ConditionTriggerController.h"
 
 namespace {
@@ -52,7 +53,7 @@ Routine ModuleSummon::Call() {
   summoned.power = Power();
   if (!std::exchange(havePaidOnesCome_, true)) {
     const auto share = [&](int pool) { return std::ceil(0.01f / static_cast<float>(data_.amount) * static_cast<float>(pool)); };
-    summoned.coinValue = static_cast<int>(share(FormulaCurrency::GetPoolCoinInWave(host_.currentWave)));
+    summoned.coinValue = Saturate<int>(share(FormulaCurrency::GetPoolCoinInWave(host_.currentWave)));
     summoned.expValue = share(FormulaCurrency::GetPoolEXPInWave(host_.currentWave));
   }
   for (int called = 0; called < data_.amount; ++called) {

@@ -52,10 +52,10 @@ struct WorldMapEnemiesSet {
 
 // What lies behind the battle for a land, from far to near, and what drifts through its air.
 struct Landscape {
-  Sprite sky, peaks, hills, woods, ground, front;
+  Sprite sky, clouds, peaks, hills, woods, ground, front;
   Effect weather;
 
-  FIELDS(sky, peaks, hills, woods, ground, front, weather);
+  FIELDS(sky, clouds, peaks, hills, woods, ground, front, weather);
 };
 
 // A land of the world map. Winning it pays once; from then on it pays by the minute, and more with each level.

@@ -1,5 +1,6 @@
 #include "devtools/switches/SwitchesTool.h"
 
+#include "battle/camera/EnvironmentVFXControl.h"
 #include "bosses/worldmap/PlayerMapProgress.h"
 #include "definitions/lands/WorldMapLandData.h"
 #include "definitions/random/GameSystemSeed.h"
@@ -49,6 +50,22 @@ class LandTest : public Component {
   ACTIONS(TryLandConquered);
 };
 
+// What moves in the scenery, to see what it costs.
+class SceneryTest : public Component {
+ public:
+  bool cloud = true, leaves = true, fire = true;
+
+  void Apply() const {
+    const EnvironmentVFXControl& life = *EnvironmentVFXControl::Instance;
+    life.CloudActive(cloud);
+    life.LeavesActive(leaves);
+    life.FireActive(fire);
+  }
+
+  FIELDS(cloud, leaves, fire);
+  ACTIONS(Apply);
+};
+
 template <class... Services>
 void ShowEach(Inspector& inspector) {
   (inspector.Show(*Scenes::Find<Services>()), ...);
@@ -61,6 +78,7 @@ void AddSwitchesTool(Object& root, Inspector& inspector) {
       inspector);
   inspector.Show(root.Add<NewPlayer>());
   inspector.Show(root.Add<LandTest>());
+  inspector.Show(root.Add<SceneryTest>());
   ShowEach<PlayerUnlockUnit, GameSystemSeed, ABBalanceWaveUnit, ABBalancePowerWave, ABBalanceHeroPrice, ABBalanceDailyReward,
            RemoteUnlockAutoBattleFree, RemoteNavSkipBtn>(inspector);
   const ABBalanceController& balance = *ABBalanceController::Instance;
