@@ -30,11 +30,11 @@ TEST_F(DescriptionTest, ABuffNamesItsStatItsTargetAndItsValue) {
       {{0, 12.5f, Damage}, "Increase Damage on Heroes 12.5 % "},
       {{-5, 0, MoveSpeed}, "Decrease Movement Speed on Heroes   -5"},
       {{5, 0, GoldKill}, "Increase Coin per Kill + 5"},
+      {{20, 0, MaxCrystal}, "Increase Crystal Limit + 20"},
       {{0, 0, ModToThunder}, " Add Normal Attack To Thunder Element on Heroes "},
   };
   for (const auto& [change, text] : cases)
     EXPECT_EQ(GetNormalBuffDescription({.ValueOperate = change, .buffTargetGroup = BuffTargetGroup::Hero}), text);
-  EXPECT_EQ(GetDescriptionFromModType(MaxCrystal), "");
 }
 
 TEST_F(DescriptionTest, BuildingsAndBannersTellTheFlatAmountWhenThereIsNoPercent) {
@@ -58,7 +58,7 @@ TEST_F(DescriptionTest, EachKindOfAbilityHasItsOwnSheet) {
       {"atk_axe",
        "Ability Type: NormalAttack\nAbility Range : Moderate\nDamage 130 % of base Damage.\nDamage: 195\nAttack Speed: 0.9 /Sec.\n"},
       {"sk_cry",
-       "Ability Type: ActiveAbility\nDamage 20% \nTarget Group: MyTeam\nDivision Group: All\nDuration: 5 Sec.\nCooldown: 20 Sec.\n"
+       "Ability Type: ActiveAbility\nDamage 20% \nTarget Group: MyTeam\nDivision Group: All\nDuration: 10 Sec.\nCooldown: 20 Sec.\n"
        "Cost: 70 Mana"},
       {"sk_foxes",
        "Ability Type: ActiveAbility\nSummon : Biscuit\nSummon 2 unit with 100 % stats of summoner stats.\nLimit Summon: 12\n"

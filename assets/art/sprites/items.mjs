@@ -16,6 +16,7 @@ const STATS = {
   SkillCost: ['storm', 'water-flask'],
   CriRate: ['sun', 'bullseye'],
   CriDMG: ['sun', 'punch-blast'],
+  MaxCrystal: ['dusk', 'cut-diamond'],
 };
 // How far the lid is open in each picture of a chest.
 const LID = [0, 0.6, 1.5];

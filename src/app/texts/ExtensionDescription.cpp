@@ -48,7 +48,9 @@ constexpr std::array kStatNames{"",
                                 "Add Normal Attack To Water Element",
                                 "Add Normal Attack To Poison Element",
                                 "Add Normal Attack To Light Element",
-                                "Add Normal Attack To Thunder Element"};
+                                "Add Normal Attack To Thunder Element",
+                                "Crystal Limit",
+                                "Crystal Chance"};
 constexpr std::array kGroupNames{"Self",        "All Unit",     "All Unit in Team", "Castle",         "Town Archers",
                                  "Heroes",      "Towers",       "Summoned units",   "Leader",         "Fire Units",
                                  "Water Units", "Poison Units", "Light Units",      "Physical Units", "Thunder Units"};
@@ -78,8 +80,8 @@ std::string BuffLines(const DataTypeSkill& skill) {
   const Division division = buff.divisionGroups.empty() ? Division::All : buff.divisionGroups.front();
   text += fmt::format("Target Group: {}\nDivision Group: {}\n", EnumName(buff.buffTargetGroup), EnumName(division));
   if (skill.abilityType != AbilityType::ActiveAbility) return text;
-  text +=
-      buff.duration < CooldownOrDurationCap ? fmt::format("Duration: {} Sec.\n", General(buff.duration)) : "Duration until battle end \n";
+  const float lifetime = buff.Lifetime();
+  text += lifetime < CooldownOrDurationCap ? fmt::format("Duration: {} Sec.\n", General(lifetime)) : "Duration until battle end \n";
   return text + CooldownLine(skill);
 }
 
@@ -225,10 +227,11 @@ std::string GetDetailFlag(const DataAbility& dataAbility) {
   if (skill.skillType != SkillType::Buff) return fmt::format("Cooldown : {} S\n{}\n", General(skill.coolDownBase), dataAbility.detail);
 
   const DataTypeBuff& buff = skill.dataTypeBuffAndDebuff;
+  const float lifetime = buff.Lifetime();
   const auto span = [](float seconds) { return LastsTheBattle(seconds) ? "Until the end of the battle" : General(seconds) + " S"; };
-  const std::string times = LastsTheBattle(skill.coolDownBase) && LastsTheBattle(buff.duration)
+  const std::string times = LastsTheBattle(skill.coolDownBase) && LastsTheBattle(lifetime)
                                 ? "Ability affected on battle start \n"
-                                : fmt::format("Cooldown : {}\nDuration : {}\n", span(skill.coolDownBase), span(buff.duration));
+                                : fmt::format("Cooldown : {}\nDuration : {}\n", span(skill.coolDownBase), span(lifetime));
   return fmt::format("{}\n{}{}\n", GetNormalBuffDescription(buff), times, dataAbility.detail);
 }
 

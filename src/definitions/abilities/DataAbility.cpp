@@ -4,8 +4,6 @@
 
 namespace {
 
-constexpr float kWholeBattle = 9999;
-
 template <class T>
 std::vector<T> Targets(bool canAttack, bool overwrite, const std::vector<T>& own, std::initializer_list<T> all) {
   if (!canAttack) return {};

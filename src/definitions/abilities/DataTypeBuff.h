@@ -7,6 +7,7 @@
 
 // A cooldown or duration above this many seconds stands for "the whole battle".
 inline constexpr float CooldownOrDurationCap = 500;
+inline constexpr float kWholeBattle = 9999;
 
 // A stat change on its way to a group of fighters, or held by one of them.
 struct DataTypeBuff {
@@ -25,6 +26,8 @@ struct DataTypeBuff {
   BuffType buffType() const;
   // Decides which of two buffs with the same id is held.
   float Score() const { return 2 * ValueOperate.flat + ValueOperate.mult + duration; }
+  // In seconds. Only every second frame of a duration is counted, so a buff lasts twice as long: the abilities are balanced for that.
+  float Lifetime() const { return duration > CooldownOrDurationCap ? duration : 2 * duration; }
   const std::string& uniqueID() const { return UID; }
 
   FIELDS(ValueOperate, buffTargetGroup, divisionGroups, unitTargetTeam, duration, cooldown, creator, UID, isSystemBuff);

@@ -3,8 +3,8 @@
 #include "app/helpers/Extension.h"
 #include "app/helpers/JDebug.h"
 #include "battle/figures/UnitAnimationController.h"
+#include "battle/phases/GameState.h"
 #include "battle/units/IClone.h"
-#include "skills/buffs/BuffCountdown.h"
 #include "skills/buffs/ModuleBuffData.h"
 #include "skills/effects/AuraVFXControl.h"
 
@@ -22,7 +22,7 @@ Effect MarkOfReceivers(const IClone& caster) {
 
 void ModuleBuffSkill::CastingSkill(bool isManualActiveSkill) {
   ModuleSkillBase::CastingSkill(isManualActiveSkill);
-  if (GameState::IsPlaying()) Glow(clone(), BuffLifetime(dataSkillCurrent().dataTypeBuffAndDebuff));
+  if (GameState::IsPlaying()) Glow(clone(), dataSkillCurrent().dataTypeBuffAndDebuff.Lifetime());
 }
 
 void ModuleBuffSkill::SkillExecute() {
@@ -52,6 +52,6 @@ void ModuleQuickPlaySkill::SkillExecute() {
   state_ = StateSkill::End;
   if (!GameState::IsPlaying()) return;
   const DataTypeBuff& buff = dataSkillCurrent().dataTypeBuffAndDebuff;
-  Glow(clone(), BuffLifetime(buff));
+  Glow(clone(), buff.Lifetime());
   ModuleBuffData{buff}.Execute(statsUnitController());
 }

@@ -6,10 +6,8 @@
 #include "battle/phases/GameState.h"
 #include "definitions/abilities/DataTypeBuff.h"
 
-// Only every second frame is counted, so a buff lasts twice its duration: the abilities are balanced for that.
-inline float BuffLifetime(const DataTypeBuff& buff) { return buff.duration > CooldownOrDurationCap ? buff.duration : 2 * buff.duration; }
-
-// Call late in every frame. `onEnd` gets each buff that has run out, after it has left the list.
+// Call late in every frame; it counts every second one (see DataTypeBuff::Lifetime). `onEnd` gets each buff that has run out, after it has
+// left the list.
 void CountBuffsDown(std::vector<DataTypeBuff>& buffs, auto onEnd) {
   if (buffs.empty() || ExtensionTime::IsSkipFrame(2) || !GameState::IsPlaying()) return;
   for (size_t i = 0; i < buffs.size();) {

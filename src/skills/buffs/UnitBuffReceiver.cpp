@@ -47,7 +47,7 @@ void UnitBuffReceiver::SetBuffAura(const DataTypeBuff& data, const Effect& vfx) 
   AuraVFXControl* aura = clone_->AuraVFXControl();
   if (!aura) return;
   aura->prefabSummonBuffUnitVFX = vfx;
-  aura->ActivateSummonBuffUnitVFX(BuffLifetime(data));
+  aura->ActivateSummonBuffUnitVFX(data.Lifetime());
 }
 
 void UnitBuffReceiver::CastleBuffUpdate(const DataTypeBuff& data) {
