@@ -159,6 +159,8 @@ TEST_F(DefinitionsTest, PlacesAndKeysOpen) {
   rules.unlockUnitWaves = {{"both", 3}, {"wave", 21}};
   DataUnlockUnitCollect::ResetInstance(&rules);
   EXPECT_THAT(DataUnlockUnitCollect::Instance().Keys, ElementsAre("both", "wave"));
+  EXPECT_TRUE(UnlockUnitExtension::IsWaveUnlock("both"));
+  EXPECT_FALSE(UnlockUnitExtension::IsWaveUnlock("neither"));
   EXPECT_EQ(UnlockUnitExtension::GetDescription("both"), "Ask nicely");
   EXPECT_EQ(UnlockUnitExtension::GetDescription("wave"), "Unlocked on Wave 20 is Passed");
 }
@@ -171,12 +173,24 @@ TEST_F(DefinitionsTest, ATableLaysItsFirstRowForEachIdOverTheDefinitions) {
   EXPECT_EQ(enemy->unitUnlockWave, 9);
 
   EXPECT_TRUE(UnitCSVReader::Import(SkillDamage, "header\natk_bow,Bow,1,90,0,2,30,1,burn,10,3\nsk_volley,Rain,1,300,9,0,35,5,Sunburn,0,0"));
+  EXPECT_TRUE(UnitCSVReader::Import(SkillDamage, "header\natk_hit,Hit,1,5000,0,1,0,1,None,0,0"));
+  EXPECT_EQ(Assets::Load<DataAbilityAttack>("atk_hit")->percentSkillDamage, 5000) << "the enemies' attacks too";
   const auto *bow = Assets::Load<DataAbilityAttack>("atk_bow"), *volley = Assets::Load<DataAbilityAttack>("sk_volley");
   EXPECT_THAT(bow->listDataProc, ElementsAre(FieldsAre(ProcAttack::Burn, 10, 3)));
   EXPECT_EQ(bow->cost, 0);
   EXPECT_THAT(volley->listDataProc, IsEmpty());
   EXPECT_EQ(volley->cost, 35);
   EXPECT_THAT(TakeWarnings(), Contains(HasSubstr("Sunburn")).Times(1));
+}
+
+TEST_F(DefinitionsTest, AnEnemyIsFoundByItsNewNumber) {
+  const DataSummonedUnit* enemy = ReadDataAllSummonedStore::Instance().Find("e001");
+  auto& numbering = Root().Add<ConvertNewSummonedData>();
+  numbering.converted = {"e001"};
+  numbering.index = 900;
+  numbering.GiveIDs();
+  EXPECT_EQ(ReadDataAllSummonedStore::Instance().Find("e900"), enemy);
+  EXPECT_EQ(ReadDataAllSummonedStore::Instance().Find("e001"), nullptr);
 }
 
 TEST_F(DefinitionsTest, ATableWithABadRowChangesNothing) {

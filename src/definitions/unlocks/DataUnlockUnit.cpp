@@ -32,12 +32,13 @@ DataUnlockUnitCollect::DataUnlockUnitCollect() : DataUnlockUnitCollect(LoadFirst
 DataUnlockUnitCollect::DataUnlockUnitCollect(const DataUnlockUnit* rules) {
   if (rules) Data = *rules;
   MapUnlockKeys.assign(Data.unlockUnitWorldMaps.rbegin(), Data.unlockUnitWorldMaps.rend());
+  for (const UnlockUnitWave& wave : Data.unlockUnitWaves | std::views::reverse) WaveUnlockKeys.push_back(wave.id);
 
   const auto addOnce = [&](const std::string& key) {
     if (!Contains(Keys, key)) Keys.push_back(key);
   };
   for (const UnlockUnitDetail& detail : Data.unlockUnitDetails | std::views::reverse) addOnce(detail.id);
-  for (const UnlockUnitWave& wave : Data.unlockUnitWaves | std::views::reverse) addOnce(wave.id);
+  std::ranges::for_each(WaveUnlockKeys, addOnce);
   std::ranges::for_each(MapUnlockKeys, addOnce);
 }
 
@@ -53,3 +54,5 @@ std::string UnlockUnitExtension::GetDescription(std::string_view key) {
 }
 
 bool UnlockUnitExtension::IsWorldMapUnlock(std::string_view id) { return Contains(DataUnlockUnitCollect::Instance().MapUnlockKeys, id); }
+
+bool UnlockUnitExtension::IsWaveUnlock(std::string_view id) { return Contains(DataUnlockUnitCollect::Instance().WaveUnlockKeys, id); }

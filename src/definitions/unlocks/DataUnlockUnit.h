@@ -51,6 +51,7 @@ class DataUnlockUnitCollect : public Singleton<DataUnlockUnitCollect> {
   DataUnlockUnit Data;
   std::vector<std::string> Keys;
   std::vector<std::string> MapUnlockKeys;
+  std::vector<std::string> WaveUnlockKeys;
 
   DataUnlockUnitCollect();
   explicit DataUnlockUnitCollect(const DataUnlockUnit* rules);
@@ -61,5 +62,6 @@ namespace UnlockUnitExtension {
 // What the player has to do for the key.
 std::string GetDescription(std::string_view key);
 bool IsWorldMapUnlock(std::string_view id);
+bool IsWaveUnlock(std::string_view id);
 
 }  // namespace UnlockUnitExtension

@@ -16,6 +16,7 @@
 namespace {
 
 constexpr auto kHeroSkills = "_DataScriptable/Ability/Hero Skills";
+constexpr auto kEnemyStrikes = "_DataScriptable/Ability/Otherskill/Enemy Strike";
 
 std::vector<std::string_view> Split(std::string_view text, char separator) {
   std::vector<std::string_view> pieces;
@@ -137,6 +138,12 @@ std::vector<DataSummonedUnit*> Enemies() {
   return units;
 }
 
+std::vector<DataAbilityAttack*> Attacks() {
+  std::vector<DataAbilityAttack*> attacks = Assets::LoadAll<DataAbilityAttack>(kHeroSkills);
+  std::ranges::copy(Assets::LoadAll<DataAbilityAttack>(kEnemyStrikes), std::back_inserter(attacks));
+  return attacks;
+}
+
 std::optional<std::string> ReadTable(const std::string& path) {
   std::optional<std::string> table = ReadFile(Engine::Options().dataFolder / path);
   if (!table) Log::Error("{} cannot be read", path);
@@ -163,7 +170,7 @@ bool UnitCSVReader::Import(UnitType unitType, std::string_view table) {
         ImportInto(Assets::LoadAll<DataPlayerHero>(ReadDataAllHeroStore::path), table);
         break;
       case UnitType::SkillDamage:
-        ImportInto(Assets::LoadAll<DataAbilityAttack>(kHeroSkills), table);
+        ImportInto(Attacks(), table);
         break;
       case UnitType::SkillSummon:
         ImportInto(Assets::LoadAll<DataAbilitySummoned>(kHeroSkills), table);
@@ -209,4 +216,6 @@ void ConvertNewSummonedData::GiveIDs() {
     enemy->unitID = fmt::format("e{:03}", index++);
     Log::Info("{} is now {}", enemy->unitName, enemy->unitID);
   }
+  // It finds them by the ids that they had when it was made.
+  ReadDataAllSummonedStore::ResetInstance();
 }
