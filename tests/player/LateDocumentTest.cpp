@@ -88,6 +88,7 @@ class LateDocument : public GameTest {
 
     FB_SaveData& save = *SaveDataController::TemporarySave();
     save.User_ReplayCount = 4;
+    save.SkippedWave = 20;
     save.NavigatorTip = SaveDataMerge::InitDataOld().NavigatorTip;
     save.WorldBossReward = {ReadDataWorldBoss::Instance().GetIdWB(0), true, {{.ItemID = "i003", .Amount = 2}}};
   }

@@ -204,7 +204,7 @@ class EveryUnit : public RealBattle {
     if (const auto* jump = As<DataJumpWaveAbility>(ability)) {
       // Not before the hero has had a shot.
       return [=, hasShot = Hurts(unit.unitID, unit.dataAbilityUnits.front()->skillName)] {
-        T_WaveControl::instance->skipCoolsDownFrom = hasShot() ? 0 : kWave;
+        SaveDataController::TemporarySave()->SkippedWave = hasShot() ? 0 : kWave;
         return T_WaveControl::CurrentWave() == kWave + jump->amountSkip;
       };
     }

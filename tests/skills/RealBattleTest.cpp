@@ -152,7 +152,7 @@ TEST_F(RealBattle, ATowersCopyFollowsItsModelAndLeavesWithTheCopier) {
   }
 }
 
-TEST_F(RealBattle, SkippingWavesCoolsDownInWavesAndNeverInAReplay) {
+TEST_F(RealBattle, SkippingWavesCoolsDownInWavesAcrossLoadsAndNeverInAReplay) {
   const CloneDataHeroUnit& viola = Hire("h043t2c3", 3);
   const auto waveAfterATap = [&] {
     viola.ISkillControl()->OnMouseDown();
@@ -163,6 +163,7 @@ TEST_F(RealBattle, SkippingWavesCoolsDownInWavesAndNeverInAReplay) {
   for (const auto& [wave, next] : {std::pair(9, 9), std::pair(10, 12), std::pair(19, 19), std::pair(20, 22)}) {
     StartWave(wave);
     EXPECT_EQ(waveAfterATap(), next);
+    T_WaveControl::instance->OnClodDataLoaded();
   }
   StartWave(30);
   Castle().UnitForcePercentDamaged(100, true);

@@ -53,7 +53,7 @@ void T_WaveControl::OnCreate() {
 void T_WaveControl::SetGameStartWave() {
   ExitBattle();
   ShowWaveBar(false);
-  _wave = waveGenerate = skipCoolsDownFrom = CurrentWave();
+  _wave = waveGenerate = CurrentWave();
   ShowWaveNumber(_wave);
   currentWave = {.waveIndexOfOverwrite = waveGenerate};
 }

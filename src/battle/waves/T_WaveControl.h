@@ -32,8 +32,6 @@ class T_WaveControl : public FetchDataBase {
   // Of the last battle that was started.
   BattleMode lastBattleMode = BattleMode::Wave;
   bool isReplaying = false;
-  // The wave from which an ability that skips waves cools down. It is not saved: after loading, the count begins again.
-  int skipCoolsDownFrom = 0;
   // The battle is over and waits for its settlement.
   bool isEnd = false;
 

@@ -12,7 +12,8 @@ struct FB_SaveData {
   FB_Currency Currency;
   int CastleLevel = 0;
   int ArcherLevel = 0;
-  int Wave = 0;  // The next one to play.
+  int Wave = 0;         // The next one to play.
+  int SkippedWave = 0;  // The last one that an ability has ended by skipping.
 
   std::vector<FB_PlayerUnitContainer> HeroContainers;
   std::vector<FB_PlayerUnitContainer> TowerContainers;
@@ -88,5 +89,5 @@ struct FB_SaveData {
          Treasures, GoogleSignIn, userPlayTime, MinerLevel, MinerContainers, MinerResourceContainers, NavigatorTip, TimeCreateAccount,
          TotalCoinReceive, TotalCrystalReceive, AppVersion, User_LoseCount, User_ReplayCount, User_ReplayLoseCount, User_WinRate, User_UID,
          DailyRewardClaim, WaveProgression, WP_LastReset, ClaimStackTotal, MailReceipt, Player_WorldMapProgresses, QuestProgress,
-         Player_Navigator, Player_Timestamps, Player_WB_Win_FireDemon, Player_WB_Win_MistWalker, GuildPlayerSave);
+         Player_Navigator, Player_Timestamps, Player_WB_Win_FireDemon, Player_WB_Win_MistWalker, GuildPlayerSave, SkippedWave);
 };

@@ -9,15 +9,17 @@
 #include "battle/units/IClone.h"
 #include "battle/waves/T_WaveControl.h"
 #include "definitions/abilities/SpecialAbilities.h"
+#include "player/document/FB_SaveData.h"
+#include "player/saving/SaveDataController.h"
 
 ModuleJumpWaveSkill::ModuleJumpWaveSkill(const DataJumpWaveAbility& ability, IClone& clone, int sort)
     : ModuleSkillBase(ability, clone, sort), jump_(ability) {}
 
 float ModuleJumpWaveSkill::CooldownTimeLeft() const {
-  const T_WaveControl* waves = T_WaveControl::instance;
-  if (!waves) return 0;
-  const int nextWaveUse = waves->skipCoolsDownFrom + jump_.cooldownWave;
-  return static_cast<float>(std::max(nextWaveUse - T_WaveControl::CurrentWave(), 0));
+  const FB_SaveData* save = SaveDataController::TemporarySave();
+  if (!save) return 0;
+  const int nextWaveUse = save->SkippedWave + jump_.cooldownWave + 1;
+  return static_cast<float>(std::max(nextWaveUse - save->Wave, 0));
 }
 
 float ModuleJumpWaveSkill::CooldownTime() const { return static_cast<float>(jump_.cooldownWave + 1); }
@@ -42,6 +44,6 @@ void ModuleJumpWaveSkill::SkillExecute() {
   PlayAbilitySound();
   JDebug::SetMessage(fmt::format("Go Next + {} wave", jump_.amountSkip));
   T_WaveControl& waves = *T_WaveControl::instance;
-  waves.skipCoolsDownFrom = waves.WaveCurrent() + 1;
+  SaveDataController::TemporarySave()->SkippedWave = waves.WaveCurrent();
   waves.SkipWave(jump_.amountSkip);
 }
