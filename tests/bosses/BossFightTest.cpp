@@ -163,7 +163,7 @@ TEST_F(BossFightTest, TheFireDemonRagesOnlyAfterHisThirdBlowAndThenHitsHarder) {
   CloneDataBossUnit& demon = Fight(FireDemon());
   const auto damage = [&] { return demon.StatsUnitController()->GetStatOnBattle(ModifyStatsType::Damage); };
   const float calm = damage();
-  demon.BossUnit().UnitForcePercentDamaged(50, true);
+  Wound(demon, 50);
 
   int blows = 0;
   std::string last;
@@ -197,11 +197,11 @@ TEST_F(BossFightTest, NothingHurtsTheMistWalkerWhileHeChangesAndHisHelpersFallWi
   CloneDataBossUnit& walker = Fight(MistWalker());
   BossUnit& body = walker.BossUnit();
   ASSERT_TRUE(RunUntilCast(walker, "wb_return"));
-  body.UnitForcePercentDamaged(55, true);
+  Wound(walker, 55);
   ASSERT_TRUE(RunUntil([&] { return walker.BossPattern->IsTransforming; }));
   const float health = body.currentHealth;
   Hit(walker, 5000);
-  body.UnitForcePercentDamaged(50, true);
+  Wound(walker, 50);
   EXPECT_EQ(body.currentHealth, health);
   EXPECT_EQ(CollectDataAllUnit::Instance->GetMyListAliveSummoned(UnitTag::Enemy).size(), 3u);
 
@@ -234,7 +234,7 @@ TEST_F(BossFightTest, APlainBossChangesItsPatternOnceForEachTriggerAlsoInMidBlow
   CloneDataBossUnit& boss = Fight(plain);
   ASSERT_TRUE(RunUntilCast(boss, "wb_club"));
 
-  boss.BossUnit().UnitForcePercentDamaged(75, true);
+  Wound(boss, 75);
   Hit(boss, 1);
   EXPECT_TRUE(RunUntilCast(boss, "wb_double"));
   for (int hit = 0; hit < 5000; ++hit) Hit(boss, 0);

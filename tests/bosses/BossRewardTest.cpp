@@ -71,7 +71,7 @@ TEST_F(BossRewardTest, TheDamageDecidesTheRewardAndTheCastleTheCount) {
   for (const auto& battle : battles) {
     SCOPED_TRACE(battle.what);
     const int64_t before = Coins();
-    Fight(FireDemon()).BossUnit().UnitForcePercentDamaged(100 - battle.healthLeft, true);
+    Wound(Fight(FireDemon()), 100 - battle.healthLeft);
     if (battle.falls) Castle().UnitForcePercentDamaged(100, true);
     if (battle.leaves) T_WaveControl::instance->ExitBattle();
     ASSERT_TRUE(RunUntilBackHome());

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/helpers/JMath.h"
 #include "app/panels/UIPanelController.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/phases/GameState.h"
@@ -28,6 +29,12 @@ class WorldBossTest : public GameTest {
     UIPanelController::Instance->CloseAllPanel();
     ModuleWorldBossWave::Fight(boss);
     return *T_WaveControl::instance->waveConfig->currentWorldBoss;
+  }
+
+  // Of the health that it has left.
+  static void Wound(CloneDataBossUnit& boss, float percent) {
+    BossUnit& body = boss.BossUnit();
+    body.UnitForceDamaged(JMath::JRoundToInt(body.currentHealth * percent / 100), true);
   }
 
   static void MendCastle() { Castle().CalcCurrentHPIncomeDMG(Castle().currentHealth - Castle().MaxHP()); }

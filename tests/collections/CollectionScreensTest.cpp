@@ -218,11 +218,17 @@ TEST_F(CollectionScreensTest, AbilitiesAreToldInPlainWords) {
       {"sk_stomp", "Hits up to 10 foes for 200. Knocks back. Stuns for 1.5 s."},
       {"sk_glow", "Gives the whole team +25% Critical Rate for a while."},
       {"sk_foxes", "Calls 2 friends, who fight on the road until they fall."},
+      {"sk_howl", "Calls 2 friends. Gives friends who are already there +30% Damage for a while."},
       {"sk_sap", "For a while, each normal attack also poisons for 3 s."},
       {"sk_knock", "3 shocks run along the road, each for 200. Stuns for 2.5 s."},
       {"sk_honey", "Repairs 8% of the castle, once its health is below 70%."},
   };
   for (const auto& [id, words] : cases) EXPECT_EQ(AbilityInWords(*Assets::Load<DataAbility>(id), {100, 0}), words);
+
+  // A flag lends its effect for a time, a fighter for as long as it stands.
+  const auto* gust = Assets::Load<DataAbility>("sk_gust");
+  EXPECT_THAT(AbilityInWords(*gust, {}, /*isOnBuilding=*/true), testing::StartsWith("For "));
+  EXPECT_THAT(AbilityInWords(*gust, {}), testing::StartsWith("Every attack of "));
 }
 
 }  // namespace

@@ -91,7 +91,8 @@ std::string ChangeInWords(const ContainerValueOperate& change) {
   return fmt::format("{:+g}{} {}", ExtensionDescription::GetValueBuff(change), isPercent ? "%" : "", name);
 }
 
-std::string BuffInWords(const DataTypeBuff& buff) {
+std::string BuffInWords(const DataTypeSkill& skill) {
+  const DataTypeBuff& buff = skill.dataTypeBuffAndDebuff;
   const ContainerValueOperate& change = buff.ValueOperate;
   const std::string_view span = buff.duration < CooldownOrDurationCap ? "a while" : "the whole battle";
   if (buff.buffType() == BuffType::System) return fmt::format("Gives {} for {}.", ChangeInWords(change), span);
@@ -99,8 +100,12 @@ std::string BuffInWords(const DataTypeBuff& buff) {
     const DataTypeProc effect{Extension::ModStatsToProc(change.modifyStatsType), change.mult, change.flat};
     return fmt::format("For {}, each normal attack also {}.", span, EffectInWords(effect));
   }
+  // A summoner hands it out first, and then calls the new ones.
+  const bool isForEarlierFriends = skill.skillType == SkillType::Summon && buff.buffTargetGroup == BuffTargetGroup::Summoned;
   const bool isForOneDivision = buff.divisionGroups.size() == 1 && buff.divisionGroups.front() != Division::All;
-  const std::string whom = isForOneDivision ? fmt::format("{}s", buff.divisionGroups.front()) : std::string(Whom(buff.buffTargetGroup));
+  const std::string whom = isForEarlierFriends ? "friends who are already there"
+                           : isForOneDivision  ? fmt::format("{}s", buff.divisionGroups.front())
+                                               : std::string(Whom(buff.buffTargetGroup));
   return fmt::format("Gives {} {} for {}.", whom, ChangeInWords(change), span);
 }
 
@@ -126,7 +131,7 @@ std::string SummonsInWords(const DataTypeSkill& skill) {
 }
 
 std::string CommonKindInWords(const DataTypeSkill& skill, std::string_view damage) {
-  const std::string buff = BuffInWords(skill.dataTypeBuffAndDebuff);
+  const std::string buff = BuffInWords(skill);
   const std::string besides = skill.isTrickBuffOnAttack ? " " + buff : "";
   if (skill.skillType == SkillType::Damage) return AttackInWords(skill, damage) + besides;
   if (skill.skillType == SkillType::Summon) return SummonsInWords(skill) + besides;
@@ -157,14 +162,14 @@ std::string DamageKindInWords(const DataAbility& ability, const std::string& dam
     return fmt::format("{} {}% of its kills earn crystals.", AttackInWords(ability.GetData(), damage), General(crystals->chanceBonus));
   if (As<DataDriveBombAbility>(ability)) return fmt::format("Blows itself up, hitting for {}.", damage);
   if (As<DataBloodLordAbility>(ability))
-    return fmt::format("Every foe on the road loses {}% of the health it has left.", General(ability.percentSkillDamage));
+    return fmt::format("Every foe on the road but a world boss loses {}% of the health it has left.", General(ability.percentSkillDamage));
   return {};
 }
 
-std::string StatusKindInWords(const DataAbility& ability) {
+std::string StatusKindInWords(const DataAbility& ability, bool isOnBuilding) {
   if (const auto* lends = As<DataAddProcAbility>(ability)) {
     const DataAddProcAbility::DataProcAbility& reach = lends->dataProcAbility;
-    if (reach.procTimeDuration <= 0) return LentEffectInWords(lends->proc, reach.addOnGroup);
+    if (!isOnBuilding) return LentEffectInWords(lends->proc, reach.addOnGroup);
     return fmt::format("For {} s, every attack of {} {}. Needs {} mana in hand.", General(reach.procTimeDuration), Whom(reach.addOnGroup),
                        EffectInWords(lends->proc), General(ModuleAddProcAbilityBuilding::kCostsInHand * ability.cost));
   }
@@ -219,9 +224,9 @@ std::string CopyKindInWords(const DataAbility& ability) {
 
 }  // namespace
 
-std::string AbilityInWords(const DataAbility& ability, Stats2Chanel unitDamage) {
+std::string AbilityInWords(const DataAbility& ability, Stats2Chanel unitDamage, bool isOnBuilding) {
   const std::string damage = ExtensionNumberFormat::FormatGrouped(ExtensionDescription::GetAbilityDamage(ability, unitDamage));
-  for (const std::string& words : {DamageKindInWords(ability, damage), StatusKindInWords(ability), CastleKindInWords(ability),
+  for (const std::string& words : {DamageKindInWords(ability, damage), StatusKindInWords(ability, isOnBuilding), CastleKindInWords(ability),
                                    ControlKindInWords(ability), CopyKindInWords(ability)}) {
     if (!words.empty()) return words;
   }
