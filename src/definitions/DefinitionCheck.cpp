@@ -63,6 +63,26 @@ void CheckFields(const Asset& file, const std::string& place, const T& value) {
   }
 }
 
+template <class... Kinds>
+bool IsOneOf(const DataAbility& ability) {
+  return (dynamic_cast<const Kinds*>(&ability) || ...);
+}
+
+// These are in force without a cast, or act at once.
+bool IsNeverPaid(const DataAbility& ability) {
+  return IsOneOf<DataCastleBarrierAbility, DataManaRegenAbility, DataMaxCrystalAbility, DataAddSlotTowerAbility,
+                 DataChainLightningAddAbility, DataDuplicateTowerAbility, DataImperfectMirrorAbility, DataAuraDamageAbility,
+                 DataDebuffStopSkillAbility>(ability);
+}
+
+void CheckCastBuff(const DataAbility& ability, const DataTypeBuff& buff) {
+  const ModifyStatsType stat = buff.ValueOperate.modifyStatsType;
+  const bool isOnlyRaisedForGood =
+      stat == ModifyStatsType::AttackSpeed || stat == ModifyStatsType::Cooldown || stat == ModifyStatsType::SkillDMG;
+  Require(!isOnlyRaisedForGood, ability, IsOneOf<DataAbilityBuff>(ability) ? "ModifyStatsType" : "buffData.ValueOperate.modifyStatsType",
+          fmt::format("skills take {} from lasting sources only", stat));
+}
+
 void CheckAbility(const DataAbility& ability) {
   const DataTypeSkill skill = ability.GetData();
   Require(skill.skillType == ability.skillType, ability, "skillType", fmt::format("must be {} for this kind", skill.skillType));
@@ -70,9 +90,11 @@ void CheckAbility(const DataAbility& ability) {
     Require(ability.skillRange > 0, ability, "skillRange", "must be above 0");
     Require(skill.bulletSet.dataBullet, ability, "bulletSetting.dataBullet", "is missing");
   }
-  if (dynamic_cast<const DataBonusCoinATKAbility*>(&ability) || dynamic_cast<const DataBonusCrystalAbility*>(&ability))
+  if (IsOneOf<DataBonusCoinATKAbility, DataBonusCrystalAbility>(ability))
     Require(skill.bulletSet.dataBullet, ability, "bulletSet.dataBullet", "is missing");
   if (skill.isTrickBuffOnAttack) Require(!skill.dataTypeBuffAndDebuff.UID.empty(), ability, "buffData.UID", "every buff needs its own");
+  if (skill.isTrickBuffOnAttack || skill.skillType == SkillType::Buff) CheckCastBuff(ability, skill.dataTypeBuffAndDebuff);
+  Require(ability.cost == 0 || !IsNeverPaid(ability), ability, "cost", "this kind never takes a price");
   if (const auto* jar = dynamic_cast<const DataMaxCrystalAbility*>(&ability))
     Require(jar->_dataPlayerPermanentBuff, ability, "_dataPlayerPermanentBuff", "is missing");
   if (dynamic_cast<const DataDoppelAbility*>(&ability))

@@ -57,12 +57,12 @@ class DataAddProcAbility : public DataOtherAbility {
   FIELDS_AFTER(DataOtherAbility, proc, dataProcAbility);
 };
 
-// Opens more places for towers.
+// Opens more places for towers. A leader, who may fall in the battle, would take them and their towers along.
 class DataAddSlotTowerAbility : public DataAbility {
  public:
   int addAmount = 0;
 
-  bool CanBeRunBy(AbilityOwner owner) const override { return IsPlayersFighter(owner); }
+  bool CanBeRunBy(AbilityOwner owner) const override { return owner == AbilityOwner::Hero || owner == AbilityOwner::Tower; }
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 
   FIELDS_AFTER(DataAbility, addAmount);

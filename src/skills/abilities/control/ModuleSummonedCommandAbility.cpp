@@ -7,8 +7,13 @@
 #include "battle/units/IClone.h"
 #include "skills/casting/ISkillControl.h"
 
+std::optional<std::string> ModuleSummonedCommandAbility::UnmetSkillCondition() const {
+  if (CollectDataAllUnit::Instance->GetEnemyCastle(clone().UnitTag())) return std::nullopt;
+  return "There is no castle to storm";
+}
+
 void ModuleSummonedCommandAbility::CastingSkill(bool isManualActiveSkill) {
-  if (IsReady()) ModuleSkillBase::CastingSkill(isManualActiveSkill);
+  if (IsReady() && IsSkillCondition()) ModuleSkillBase::CastingSkill(isManualActiveSkill);
 }
 
 void ModuleSummonedCommandAbility::SkillExecute() {
