@@ -1,5 +1,6 @@
 #include "devtools/switches/SwitchesTool.h"
 
+#include "app/widgets/UIHideHUD.h"
 #include "battle/camera/EnvironmentVFXControl.h"
 #include "bosses/worldmap/PlayerMapProgress.h"
 #include "definitions/lands/WorldMapLandData.h"
@@ -79,7 +80,7 @@ void AddSwitchesTool(Object& root, Inspector& inspector) {
   inspector.Show(root.Add<NewPlayer>());
   inspector.Show(root.Add<LandTest>());
   inspector.Show(root.Add<SceneryTest>());
-  ShowEach<PlayerUnlockUnit, GameSystemSeed, ABBalanceWaveUnit, ABBalancePowerWave, ABBalanceHeroPrice, ABBalanceDailyReward,
+  ShowEach<UIHideHUD, PlayerUnlockUnit, GameSystemSeed, ABBalanceWaveUnit, ABBalancePowerWave, ABBalanceHeroPrice, ABBalanceDailyReward,
            RemoteUnlockAutoBattleFree, RemoteNavSkipBtn>(inspector);
   const ABBalanceController& balance = *ABBalanceController::Instance;
   inspector.Show(*balance.balancePowerWaveMod, "WavePowerMod");

@@ -5,6 +5,7 @@
 #include "app/panels/UIPanelController.h"
 #include "app/scenes/MainScene.h"
 #include "app/settings/SettingControl.h"
+#include "app/widgets/UIHideHUD.h"
 #include "battle/castle/CastleCollecterController.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/castle/CloneDataCastle.h"
@@ -148,6 +149,7 @@ void AddMainHud(const MainScene& scene) {
   scene.hudParts.battle = &battle;
   scene.hudParts.top = &AddGroup(scene.hud, "Top bar").object();
   auto& phases = scene.services.AddChild<UIGamePlayController>("HUD phases");
+  scene.services.AddChild<UIHideHUD>("HUD hider").hud = scene.hud.Get<Widget>();
   phases.prepareUI = &prepare;
   phases.battle = &battle;
 
