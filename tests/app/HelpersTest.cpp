@@ -59,6 +59,18 @@ TEST_F(HelpersTest, WeeksAroundNewYear) {
   for (const auto& [day, week] : cases) EXPECT_EQ(ExtensionTime::WeeklyOnYear(*DateTime::Parse(day), kMonday), week) << day;
 }
 
+TEST_F(HelpersTest, AWeekdayIsLookedForFromSundayToSaturday) {
+  constexpr int kSunday = 0, kMonday = 1, kSaturday = 6;
+  const struct {
+    const char* time;
+    int day;
+    const char* found;
+  } cases[] = {{"2026-01-01 13:30:00", kSunday, "2025-12-28 13:30:00"},
+               {"2026-01-01 13:30:00", kSaturday, "2026-01-03 13:30:00"},
+               {"2026-01-04", kMonday, "2026-01-05"}};
+  for (const auto& [time, day, found] : cases) EXPECT_EQ(ExtensionTime::GetDateOfWeek(*DateTime::Parse(time), day), DateTime::Parse(found));
+}
+
 TEST_F(HelpersTest, WeightedDrawsFollowTheWeights) {
   struct Entry {
     int weight, drawn = 0;

@@ -105,6 +105,19 @@ TEST_F(FieldUnitTest, ABlinkerJumpsThreeRangesAtATime) {
   EXPECT_NEAR(legs.MyPosition().x, 2, 0.01) << "no nearer than its range";
 }
 
+TEST_F(FieldUnitTest, AHitThatSlowsDoesSoForASecondAndAHalf) {
+  const SummonUnitBase& enemy = AddEnemy(Variant("e001"), {15, -2});
+  const auto walk = [&] {
+    const float from = enemy.object().Position().x;
+    RunSeconds(0.5f);
+    return from - enemy.object().Position().x;
+  };
+  ASSERT_GT(walk(), 0);
+  const float usual = walk();
+  enemy.ModuleUnitMove()->SetIsTakeDamage(true);
+  for (const float share : {0.6f, 0.6f, 0.6f, 1.f}) EXPECT_NEAR(walk() / usual, share, 0.03);
+}
+
 TEST_F(FieldUnitTest, FlyersStartInTheirBandAndFallWhenTheyDie) {
   const DataSummonedUnit& bat = Variant("e004");
   for (const float y : {-3.f, -1.5f, 5.f}) {

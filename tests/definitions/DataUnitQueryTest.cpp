@@ -69,4 +69,11 @@ TEST_F(DataUnitQueryTest, ListsRunLastToFirstAndAFamilyByTier) {
   EXPECT_THAT(GetAllUnitInFamily(GetFamily(list, "h001")), ElementsAre(list[2], list[0]));
 }
 
+TEST_F(DataUnitQueryTest, TheTiersOfAHerosFamily) {
+  for (const auto& [id, lowest, highest] : {std::tuple{"h004t2c1", UnitTier::I, UnitTier::III}, {"h999t1c1", UnitTier::III, UnitTier::I}}) {
+    EXPECT_EQ(GetMinTierUnit(id), lowest) << id;
+    EXPECT_EQ(GetMaxTierUnit(id), highest) << id;
+  }
+}
+
 }  // namespace

@@ -1,3 +1,6 @@
+#include <set>
+
+#include "app/helpers/JMath.h"
 #include "app/scenes/BattleModeSingleton.h"
 #include "definitions/abilities/DataAbility.h"
 #include "definitions/formulas/FormulaCalculate.h"
@@ -28,8 +31,14 @@ class FormulasTest : public EngineTest {
 
 TEST_F(FormulasTest, TheFirstPieceThatHoldsTunesAValue) {
   const std::vector<FormulaRangeAmp> table{{10, 20, 1, 2}, {15, 30, 5, 0}, {100, 0, 0, 3}};
-  const std::pair<float, float> cases[] = {{9, 7}, {10, 15}, {20, 15}, {20.5f, 12}, {99, 7}, {100, 21}, {1e6f, 21}};
-  for (const auto& [x, tuned] : cases) EXPECT_EQ(FormulaRange::GetAmpRange(7, x, table), tuned) << x;
+  const struct {
+    float x, tuned, factor, addition;
+  } cases[] = {{9, 7, 1, 0}, {10, 15, 2, 1}, {20, 15, 2, 1}, {20.5f, 12, 1, 5}, {99, 7, 1, 0}, {100, 21, 3, 0}, {1e6f, 21, 3, 0}};
+  for (const auto& [x, tuned, factor, addition] : cases) {
+    EXPECT_EQ(FormulaRange::GetAmpRange(7, x, table), tuned) << x;
+    EXPECT_EQ(FormulaRange::GetMultRange(x, table), factor) << x;
+    EXPECT_EQ(FormulaRange::GetAddRange(x, table), addition) << x;
+  }
 
   const std::vector<FormulaRangeAmp> catchAll{{0, 0, 0, 2}, {1, 5, 0, 9}};
   EXPECT_EQ(FormulaRange::GetAmpRange(7, -3, catchAll), 14);
@@ -66,6 +75,8 @@ TEST_F(FormulasTest, Waves) {
   EXPECT_EQ(GetPowerInSubWave(1, 21, 55), 0);
   EXPECT_EQ(AdditionTimeSubWaveSpawnDelay(5000, 2), 4);
   EXPECT_EQ(AdditionTimeSubWaveSpawnDelay(50000, 2), 6);
+  for (const auto& [wave, more] : {std::pair{199, 0.f}, {200, 40}, {20000, 4000}})
+    EXPECT_FLOAT_EQ(AddPowerRelationTimeSubWave(wave, 100), more) << wave;
 }
 
 TEST_F(FormulasTest, WavesAndLevelsBelowOneCountAsOne) {
@@ -129,6 +140,19 @@ TEST_F(FormulasTest, WhatAFireHitOfAHundredTakes) {
   EXPECT_EQ(CastleDamageThrough(1, 0, 0, 50), 0);
 }
 
+TEST_F(FormulasTest, ChangesOfAStatMultiply) {
+  using Changes = std::vector<ContainerValueOperate>;
+  const std::pair<Changes, float> cases[] = {
+      {{}, 40}, {{{5, 0, {}}}, 45}, {{{0, 150, {}}, {0, 50, {}}}, 30}, {{{1, 200, {}}, {2, 0, {}}, {-4, 100, {}}}, 79}};
+  for (const auto& [changes, sum] : cases) EXPECT_EQ(GetSumModifyStat(40, changes), sum);
+}
+
+TEST_F(FormulasTest, NoiseTakesUpToATwentieth) {
+  std::set<int> drawn;
+  for (int i = 0; i < 300; ++i) drawn.insert(DamageNoise(100));
+  EXPECT_THAT(drawn, testing::ElementsAre(95, 96, 97, 98, 99, 100));
+}
+
 TEST_F(FormulasTest, CriticalHitsAreCappedAtFourInFive) {
   int criticals = 0;
   for (int i = 0; i < 2000; ++i) criticals += CastleDamageThrough(1, 100, 95, 50) == 150;
@@ -142,6 +166,8 @@ TEST_F(FormulasTest, SummonedUnitsGetAShareOfTheirSummonersStats) {
   EXPECT_THAT(unit.dynamicStats, FieldsAre(510, 5050));
   EXPECT_EQ(unit.unitCriChance, 15);
   EXPECT_EQ(unit.unitCriDamage, 35);
+  EXPECT_EQ(FormulaSkill::AddRepairRateSkill(5000, 2), 52);
+  EXPECT_EQ(FormulaSkill::AddCastleBarrier(5000, 100, 10), 600);
 }
 
 TEST_F(FormulasTest, RewardsAndExperience) {
@@ -150,9 +176,20 @@ TEST_F(FormulasTest, RewardsAndExperience) {
   EXPECT_EQ(GetPoolCoinInWave(1000), 102000);
   EXPECT_EQ(GetPoolEXPInWave(10), 77);
   EXPECT_EQ(GetEXPLevelUp(10), 323);
+  EXPECT_EQ(GetSumEXPLevelUP(1, 2), 211);
+  EXPECT_EQ(GetSumEXPLevelUP(3, 2), 0);
   EXPECT_THAT(MultiplyLevelUp(200, 1), FieldsAre(1, 90));
   EXPECT_THAT(MultiplyLevelUp(211, 1), FieldsAre(2, 211));
   EXPECT_EQ(MultiplyLevelUpGuild(1e9f, 238).levels, 2);
+}
+
+TEST_F(FormulasTest, TheHarmonicSumCountsWavesAsTheTableTunesThem) {
+  EXPECT_FLOAT_EQ(JMath::JSumHarmonicNumber(0, 4, 2), 1 + 1 / 4.f + 1 / 9.f + 1 / 16.f);
+  DataRangeFormula twice;
+  twice.key = "USE_FOR_EXP_POOL_IN_WAVE_08";
+  twice.RANGE_AMPs = {{.multiply = 2}};
+  FormulaRange::ResetInstance(std::vector<const DataRangeFormula*>{&twice});
+  EXPECT_FLOAT_EQ(JMath::JSumHarmonicNumber(1, 2, 1), 0.75f);
 }
 
 TEST_F(FormulasTest, LevelUpPrices) {

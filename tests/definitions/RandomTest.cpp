@@ -44,4 +44,9 @@ TEST_F(SeededDrawTest, WhichSeedWins) {
   EXPECT_EQ(GameSystemSeed::ChooseSeed(SeedType::Critical, 7), 9);
 }
 
+TEST_F(SeededDrawTest, FreshSeedsAllDiffer) {
+  const std::vector<int> seeds = SeedRandomFixed::GenerateSeeds();
+  EXPECT_EQ(std::set(seeds.begin(), seeds.end()).size(), 50u);
+}
+
 }  // namespace

@@ -55,6 +55,9 @@ TEST_F(PossessionsTest, AFirstFormCostsCoinsAndAPromotionCrystalsAtTheFamilysLev
   EXPECT_THAT(PlayerPromoteSave::Instance->promoteHeroes, ElementsAre(PromoteUnitSave{"h004", "h004t2c1", "Winnow"}));
   EXPECT_TRUE(Owned().FindSameOrHigherTier(Hero("h004t1c1")));
   EXPECT_FALSE(Owned().FindSameOrHigherTier(Hero("h004t2c1")));
+  EXPECT_EQ(DataUnitQuery::CurrentTierHaveTheLeast(Hero("h004t3c1")), "h004t1c1");
+  EXPECT_EQ(DataUnitQuery::CurrentTierHaveTheMost(Hero("h004t3c1")), "h004t2c1");
+  EXPECT_EQ(DataUnitQuery::CurrentTierHaveTheMost(Hero("h005t1c1")), std::nullopt);
 }
 
 TEST_F(PossessionsTest, APriceThatIsNotRoundedIsMultipliedOnce) {

@@ -49,6 +49,16 @@ TEST_F(Buff, ACastlesHealthFollowsItsBuff) {
   EXPECT_EQ(Castle().currentHealth, health);
 }
 
+TEST_F(Buff, GivenToOneUnitItLastsTheBattleUnlessItHasADuration) {
+  CloneDataHeroUnit& hero = AddHero("h001t1c1");
+  const float damage = Stat(hero, ModifyStatsType::Damage);
+  UnitUtility::UnitAddBuff(hero, {0, 50, ModifyStatsType::Damage}, 0);
+  UnitUtility::UnitAddBuff(hero, {0, 20, ModifyStatsType::Damage}, 1);
+  EXPECT_FLOAT_EQ(Stat(hero, ModifyStatsType::Damage), damage * 1.7f);
+  RunSeconds(20);
+  EXPECT_FLOAT_EQ(Stat(hero, ModifyStatsType::Damage), damage * 1.5f);
+}
+
 TEST_F(Buff, AnElementEndsLikeAnyOther) {
   const CloneDataHeroUnit& hero = AddHero("h001t1c1");
   Make({3, 10, ModifyStatsType::ModToFire}, 1, BuffTargetGroup::Self).Execute(hero.StatsUnitController());

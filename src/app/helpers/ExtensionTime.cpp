@@ -43,4 +43,6 @@ int WeeklyOnYear(DateTime time, int dayOfWeek) {
   return static_cast<int>((fourthDay - DateTime::Of({.year = year})) / days(7)) + 1;
 }
 
+DateTime GetDateOfWeek(DateTime time, int dayOfWeek) { return time + days(dayOfWeek - time.DayOfWeek()); }
+
 }  // namespace ExtensionTime

@@ -21,6 +21,8 @@ std::string DisplayTimeShortNoUnit(TimeSpan times);
 
 // The week's number, when weeks start on `dayOfWeek` and week 1 is the first with four days in the year.
 int WeeklyOnYear(DateTime time, int dayOfWeek);
+// The same hour on that day of the same week, from Sunday to Saturday.
+DateTime GetDateOfWeek(DateTime time, int dayOfWeek);
 
 // Set by every battle as it begins, so that a seed plays the same battle however long the player took to start it.
 inline int64_t firstFrameOfBattle = 0;

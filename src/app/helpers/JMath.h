@@ -25,6 +25,8 @@ inline float JSqrtPow(float value, float sqrtBase) { return std::pow(value, 1 / 
 constexpr int JSumTo(int a, int b) { return a > b ? 0 : Saturate<int>((int64_t{a} + b) * (int64_t{b} - a + 1) / 2); }
 // 1 + 2 + ... + fac: a sum, despite its name.
 constexpr int JFactorial(int fac) { return JSumTo(1, fac); }
+// 1 / from + ... + 1 / to for waves as the experience table tunes them, with each part raised to `pow`.
+float JSumHarmonicNumber(int from, int to, float pow);
 constexpr float JNOfSumTo(int sumTo, int total) { return static_cast<float>(total) / static_cast<float>(sumTo); }
 
 template <class T>

@@ -1,12 +1,14 @@
 #include "battle/damage/UnitUtility.h"
 
 #include "app/helpers/Extension.h"
+#include "app/helpers/JDebug.h"
 #include "app/helpers/JMath.h"
 #include "battle/Upstairs.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/field/UnitContracts.h"
 #include "battle/stats/StatsUnitController.h"
-#include "definitions/units/DataPlayerHero.h"
+#include "battle/units/IClone.h"
+#include "skills/buffs/UnitBuffReceiver.h"
 
 namespace UnitUtility {
 namespace {
@@ -57,6 +59,15 @@ void TakeDamageAroundSpread(DamageData& hit, StatsUnitController& my, float radi
     if (reached++ > amount) return;
     DirectTakeDamaged(neighbour, hit);
   }
+}
+
+void UnitAddBuff(IClone& clone, const ContainerValueOperate& buff, float duration) {
+  const auto stat = [&] { return clone.StatsUnitController()->GetStatOnBattle(buff.modifyStatsType); };
+  const float before = stat();
+  DataTypeBuff data{.ValueOperate = buff, .duration = duration != 0 ? duration : kWholeBattle};
+  data.UID = CreateUID::GetUIDBuff(data, clone.Id());
+  clone.UnitBuffReceiver()->AddSkillCastBuff(data);
+  JDebug::SetMessageColor(fmt::format("Extension - UnitAddBuff - {} - {} => {} ", buff.modifyStatsType, before, stat()), JDebug::kYellow);
 }
 
 }  // namespace UnitUtility

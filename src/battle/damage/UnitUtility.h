@@ -6,9 +6,11 @@
 #include "battle/damage/DamageData.h"
 #include "engine/math/Vec2.h"
 
+class IClone;
 class Object;
+struct ContainerValueOperate;
 
-// Brings a hit to its targets.
+// Brings a hit, or a buff, to its targets.
 namespace UnitUtility {
 
 // As the `index` of an area hit: everybody in reach, up to `amount` + 1 units. Any other index picks that one of those found.
@@ -25,5 +27,8 @@ void DamagedLoop(std::span<StatsUnitController* const> found, const DamageData& 
 
 // From `my` to its own neighbours. They share the record, so each starts from what the one before it took.
 void TakeDamageAroundSpread(DamageData& hit, StatsUnitController& my, float radius, int amount, int index = kEveryone);
+
+// Strengthens (or weakens) one unit for a while; without a duration, for the rest of the battle.
+void UnitAddBuff(IClone& clone, const ContainerValueOperate& buff, float duration);
 
 }  // namespace UnitUtility

@@ -29,6 +29,7 @@ void ModuleUnitMove::SetModuleUnitMove(IUnitMove& unitMove, const DataTypeSummon
   attackRange = ExtensionSkill::GetLeastRangeSkill(unit_->SkillController()->MySkills());
   distance = 100;
   isStop = false;
+  SetIsTakeDamage(false);
   SetIsMoveAble(true);
 }
 
@@ -54,6 +55,7 @@ void ModuleUnitMove::Move(Vec2 target) {
   if (!isMoveAble_ || !GameState::IsPlaying()) return;
   if (unit_->StatsUnitController()->IsUnitDie()) return;
 
+  SlowTakeDamaged();
   distance = Distance(MyPosition(), target);
   isRange = ExtensionRangeAttackUnit::IsRange(distance, attackRange);
   UpdateStatus();
@@ -76,13 +78,17 @@ void ModuleUnitMove::Move(Vec2 target) {
   }
 }
 
+void ModuleUnitMove::SlowTakeDamaged() {
+  if (IsTakeDamage()) timeSlow_ -= Time::Delta();
+}
+
 void ModuleUnitMove::UpdateStatus() {
   StopMove = !canMove || isRange || isStop;
   if (StopMove && std::exchange(hasWalked_, false)) unit_->UnitAnimationController()->AnimationWalkToIdle();
 }
 
 void ModuleUnitMove::UnitWalk(Vec2 goal) {
-  const float speed = unit_->StatsUnitController()->GetStatOnBattle(ModifyStatsType::MoveSpeed);
+  const float speed = unit_->StatsUnitController()->GetStatOnBattle(ModifyStatsType::MoveSpeed) * (IsTakeDamage() ? slowMult : 1);
   hasWalked_ = true;
   const Vec2 here = MyPosition();
   object().SetPosition(here + (goal - here).Normalized() * ((speed > 0 ? speed : kCrawlSpeed) * Time::Delta()));

@@ -10,6 +10,8 @@ struct DataTypeSummonUnit;
 class ModuleUnitMove : public Component {
  public:
   float cooldownBlink = 0.7f;
+  // The speed that a hit leaves.
+  float slowMult = 0.6f;
 
   float attackRange = 0;  // Of the unit's shortest skill.
   float distance = 100;   // To the last aim point.
@@ -28,10 +30,15 @@ class ModuleUnitMove : public Component {
   void StopByProc(bool stop);
   void StopMoveBySkill(bool stop, bool isAnimation);
 
+  // A hit that slows: for a second and a half the unit walks at `slowMult`. No hit does so by itself; whoever wants it asks for it.
+  bool IsTakeDamage() const { return timeSlow_ > 0; }
+  void SetIsTakeDamage(bool value) { timeSlow_ = value ? 1.5f : 0; }
+
   bool BlinkCooldownReady() const { return Time::Now() > blinkNextTime_; }
   Vec2 MyPosition() const { return object().Position(); }
 
  private:
+  void SlowTakeDamaged();
   void UpdateStatus();
   void UnitWalk(Vec2 goal);
   void FlyMove(Vec2 target);
@@ -45,4 +52,5 @@ class ModuleUnitMove : public Component {
   bool isMoveAble_ = false;
   bool hasWalked_ = false;  // Since it last stood.
   float blinkNextTime_ = 0;
+  float timeSlow_ = 0;  // Seconds left.
 };

@@ -2,6 +2,7 @@
 
 #include "app/helpers/Extension.h"
 #include "app/helpers/JMath.h"
+#include "definitions/remote/ABBalanceController.h"
 #include "definitions/stores/ReadDataEnemy.h"
 #include "definitions/units/DataSummonedUnit.h"
 
@@ -26,6 +27,12 @@ std::vector<Weighted> CreateWeightUnit(Candidates listEnemy, const CustomMixedTy
 const DataSummonedUnit* SelectWeightUnit(std::span<const Weighted> weighted) {
   const Weighted* drawn = Extension::WeightSelect(weighted);
   return drawn ? drawn->data : nullptr;
+}
+
+const DataSummonedUnit* GetUnlockedSummoned(Candidates listEnemy) {
+  const auto newest =
+      std::ranges::max_element(listEnemy, {}, [](const DataSummonedUnit* enemy) { return ABBalanceController::UnlockWaveOf(*enemy); });
+  return newest == listEnemy.end() ? nullptr : *newest;
 }
 
 std::vector<EnemySet> CreateEnemyInSubWave_2(float level, int amount, float unitPower, Candidates listEnemy, const CustomMixedType& mix) {

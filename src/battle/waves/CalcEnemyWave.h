@@ -24,6 +24,9 @@ std::vector<Weighted> CreateWeightUnit(Candidates listEnemy, const CustomMixedTy
 // The first if none has any weight; none from an empty list.
 const DataSummonedUnit* SelectWeightUnit(std::span<const Weighted> weighted);
 
+// The one that waves have brought last; null from an empty list.
+const DataSummonedUnit* GetUnlockedSummoned(Candidates listEnemy);
+
 // One entry for each kind, in the order of their first draws. Every kind that has any weight is drawn once before one is drawn again.
 std::vector<EnemySet> CreateEnemyInSubWave_2(float level, int amount, float unitPower, Candidates listEnemy, const CustomMixedType& mix);
 

@@ -36,6 +36,19 @@ float TotalDamageIncome(float damageIncome, float percentDef) {
 
 int AddCriDMG(float rawDMG, float criDMG) { return JRoundToInt((JUnitPercent(criDMG) + 1) * rawDMG); }
 
+int DamageNoise(int damage) { return JRoundToInt(CriNoise(static_cast<float>(damage))); }
+
+float CriNoise(float value) { return (1 - RandomSystemSeed::RandomRange(SeedType::Normal, 0.f, 0.05f)) * value; }
+
+float GetSumModifyStat(float baseStat, std::span<const ContainerValueOperate> groupContainer) {
+  float factor = 1, flat = 0;
+  for (const ContainerValueOperate& change : groupContainer) {
+    if (change.mult != 0) factor *= JUnitPercent(change.mult);
+    flat += change.flat;
+  }
+  return baseStat * factor + flat;
+}
+
 bool IsFlipDirection(Vec2 startPos, Vec2 targetPos, UnitTag unitTag) {
   const float dx = startPos.x - targetPos.x;
   if (std::abs(dx) <= 0.05f) return true;

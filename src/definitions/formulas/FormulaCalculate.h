@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <span>
 #include <vector>
 
 #include "definitions/types/ContainerValueOperate.h"
@@ -44,6 +45,12 @@ bool RollCritical(float criRate);
 bool IsCritical(float percentCri);
 float TotalDamageIncome(float damageIncome, float percentDef);
 int AddCriDMG(float rawDMG, float criDMG);
+// Both take up to 5 % off, by chance.
+int DamageNoise(int damage);
+float CriNoise(float value);
+
+// A stat after all of these changes, whose percents multiply here: 100 leaves it as it is, and 0 counts for none.
+float GetSumModifyStat(float baseStat, std::span<const ContainerValueOperate> groupContainer);
 
 // Attacks per second as seconds per attack.
 inline float ConvertTimesToSec(float times) { return times == 0 ? 1 : 1 / times; }

@@ -95,6 +95,12 @@ int GetPoolEXPInWave(int wave) { return Experience(&FormulaRange::USE_FOR_EXP_PO
 int GetEXPLevelUp(float level) { return Experience(&FormulaRange::USE_FOR_EXP_LEVEL_UP_09, level, multExpLevelup); }
 int GetEXPLevelUpGuild(float level) { return Experience(&FormulaRange::USE_FOR_EXP_LEVEL_UP_GUILD_21, level, multExpLevelup); }
 
+int GetSumEXPLevelUP(int from, int to) {
+  int64_t sum = 0;
+  for (int level = from; level <= to; ++level) sum += GetEXPLevelUp(static_cast<float>(level));
+  return Saturate<int>(sum);
+}
+
 LevelsBought MultiplyLevelUp(float exp, int levelStart) { return BuyLevels(exp, levelStart, kLastPlayerLevel, GetEXPLevelUp); }
 LevelsBought MultiplyLevelUpGuild(float exp, int levelStart) { return BuyLevels(exp, levelStart, MAX_GUILD_LEVEL, GetEXPLevelUpGuild); }
 int MultiplyLevelUp(int64_t exp) { return BuyLevels(exp, 1, kLastPlayerLevel, GetEXPLevelUp).levels; }

@@ -28,6 +28,8 @@ int GetPoolEXPInWave(int wave);
 
 int GetEXPLevelUp(float level);
 int GetEXPLevelUpGuild(float level);
+// Of all the levels from `from` to `to`, both included.
+int GetSumEXPLevelUP(int from, int to);
 
 struct LevelsBought {
   int levels = 0;

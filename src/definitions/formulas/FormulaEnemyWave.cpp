@@ -109,6 +109,11 @@ float AdditionTimeSubWaveSpawnDelay(int wave, float currentTime) {
   return (lateness * MAXPercentAddTime / static_cast<float>(GetAmountSubWave(wave)) + 1) * currentTime;
 }
 
+float AddPowerRelationTimeSubWave(int wave, float power) {
+  constexpr int kFirstLateWave = 200;
+  return wave < kFirstLateWave ? 0 : MAXPercentAddTime * (static_cast<float>(wave) / MAXWaveRangeTime) * power;
+}
+
 std::vector<EnemySet> ManualSubWaveToEnemySets(const ManualSubWaveEnemySet& manual, int currentWave) {
   const int subWavePower =
       GetPowerInSubWave(manual.subWave, GetMaxPowerInWave_2(currentWave), JMath::JSumTo(1, GetAmountSubWave(currentWave)));

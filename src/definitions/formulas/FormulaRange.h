@@ -48,6 +48,15 @@ class FormulaRange : public Singleton<FormulaRange> {
     const FormulaRangeAmp* piece = Find(inRange, rangeAmps);
     return piece ? piece->addition + piece->Factor() * origin : origin;
   }
+  // The two halves of that change.
+  static float GetMultRange(float inRange, RangeAmps rangeAmps) {
+    const FormulaRangeAmp* piece = Find(inRange, rangeAmps);
+    return piece ? piece->Factor() : 1;
+  }
+  static float GetAddRange(float inRange, RangeAmps rangeAmps) {
+    const FormulaRangeAmp* piece = Find(inRange, rangeAmps);
+    return piece ? piece->addition : 0;
+  }
   // A formula's result after the table in `field`, for the wave or level `x`.
   static float Tune(RangeAmps FormulaRange::*field, float origin, float x) { return GetAmpRange(origin, x, Instance().*field); }
 

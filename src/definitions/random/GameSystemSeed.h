@@ -3,8 +3,10 @@
 #include <optional>
 #include <vector>
 
+#include "definitions/random/RandomSystemSeed.h"
 #include "definitions/types/Enums.h"
 #include "engine/core/Component.h"
+#include "engine/data/Actions.h"
 #include "engine/data/Fields.h"
 
 struct FixSeed {
@@ -29,5 +31,9 @@ class GameSystemSeed : public Component {
   // The seed for one draw: the one fixed for everything, else the caller's, else the purpose's, else a fresh one.
   static int ChooseSeed(SeedType seedType, int seedOverwrite);
 
+  // Some to choose from.
+  static void PrintSeeds() { SeedRandomFixed::PrintSeeds(); }
+
   FIELDS(isFixAllSeed, seedFixed, fixSeeds);
+  ACTIONS(PrintSeeds);
 };

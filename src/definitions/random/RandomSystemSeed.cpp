@@ -1,5 +1,8 @@
 #include "definitions/random/RandomSystemSeed.h"
 
+#include <algorithm>
+
+#include "app/helpers/JDebug.h"
 #include "definitions/random/GameSystemSeed.h"
 #include "engine/math/Random.h"
 
@@ -35,4 +38,16 @@ int RandomSystemSeed::RandomRange(SeedType seedType, int min, int max, int seedO
 int SeedRandomFixed::GenerateSeed() {
   const int seed = Random::NextSeed();
   return seed != 0 ? seed : 1;
+}
+
+std::vector<int> SeedRandomFixed::GenerateSeeds() {
+  std::vector<int> seeds(amount);
+  std::ranges::generate(seeds, GenerateSeed);
+  return seeds;
+}
+
+void SeedRandomFixed::PrintSeeds() {
+  std::string line;
+  for (const int seed : GenerateSeeds()) line += fmt::format(",{}", seed);
+  JDebug::SetMessage(line);
 }

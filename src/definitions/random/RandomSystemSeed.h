@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "definitions/types/Enums.h"
 
 // Every draw that decides something in the game. A draw names what it is for, so that a developer can pin one kind of luck (see
@@ -23,5 +25,10 @@ namespace SeedRandomFixed {
 
 // A fresh seed, never 0, for something that must be able to repeat its draws later.
 int GenerateSeed();
+
+inline constexpr int amount = 50;
+std::vector<int> GenerateSeeds();
+// Writes as many to the log, for a developer to choose fixed ones from.
+void PrintSeeds();
 
 }  // namespace SeedRandomFixed

@@ -26,6 +26,22 @@ std::optional<int> TakeNumber(std::string_view& rest) {
   return error == std::errc() && end == digits.data() + digits.size() ? std::optional(number) : std::nullopt;
 }
 
+std::optional<std::string> OwnedForm(const DataUnitTier& member, auto comesFirst) {
+  const std::vector<PlayerUnitContainer>* owned = PlayerContainer::Instance->LoadTypePlayerContainer(member.GetUnitType());
+  std::optional<DataClassFamilyUnit> first;
+  if (!owned) return std::nullopt;
+  for (const PlayerUnitContainer& unit : *owned) {
+    const auto form = CompareMainID(unit.ID, member.unitID) ? GetDataClassFamilyFromID(unit.ID) : std::nullopt;
+    if (form && (!first || comesFirst(form->tierID, first->tierID))) first = form;
+  }
+  return first ? std::optional(first->unitID) : std::nullopt;
+}
+
+auto FormsOfHero(std::string_view unitID) {
+  return ReadDataAllHeroStore::Instance().ArrayData() |
+         std::views::filter([unitID](const DataPlayerHero* hero) { return CompareMainID(hero->unitID, unitID); });
+}
+
 }  // namespace
 
 std::optional<DataClassFamilyUnit> GetDataClassFamilyFromID(std::string_view id) {
@@ -98,12 +114,19 @@ Kind GetUnitByID(std::string_view id) {
   return Kind::None;
 }
 
-UnitTier GetMaxTierUnit(const std::string& unitID) {
+std::optional<std::string> CurrentTierHaveTheLeast(const DataUnitTier& data) { return OwnedForm(data, std::less()); }
+std::optional<std::string> CurrentTierHaveTheMost(const DataUnitTier& data) { return OwnedForm(data, std::greater()); }
+
+UnitTier GetMaxTierUnit(std::string_view unitID) {
   UnitTier highest = UnitTier::I;
-  for (const DataPlayerHero* hero : ReadDataAllHeroStore::Instance().ArrayData()) {
-    if (MainIDUnit(hero->unitID) == MainIDUnit(unitID)) highest = std::max(highest, hero->unitTier);
-  }
+  for (const DataPlayerHero* form : FormsOfHero(unitID)) highest = std::max(highest, form->unitTier);
   return highest;
+}
+
+UnitTier GetMinTierUnit(std::string_view unitID) {
+  UnitTier lowest = UnitTier::III;
+  for (const DataPlayerHero* form : FormsOfHero(unitID)) lowest = std::min(lowest, form->unitTier);
+  return lowest;
 }
 
 }  // namespace DataUnitQuery

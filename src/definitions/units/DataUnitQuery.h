@@ -106,7 +106,12 @@ bool CheckResetPromote(const DataUnitTier& data);
 // For crystals, takes back all promotions of the family. The caller closes the screens that showed them.
 bool ResetPromote(const DataUnitTier& data, TierUnitCollector& controller);
 
-// The highest tier in the family of that hero; at least the first.
-UnitTier GetMaxTierUnit(const std::string& unitID);
+// The form with the lowest tier, and with the highest, that the player owns of a family; of equal ones the first in his list.
+std::optional<std::string> CurrentTierHaveTheLeast(const DataUnitTier& data);
+std::optional<std::string> CurrentTierHaveTheMost(const DataUnitTier& data);
+
+// The highest and the lowest tier in the family of that hero. Without a family these are the first and the third.
+UnitTier GetMaxTierUnit(std::string_view unitID);
+UnitTier GetMinTierUnit(std::string_view unitID);
 
 }  // namespace DataUnitQuery

@@ -2,9 +2,11 @@
 
 #include "app/helpers/JDebug.h"
 #include "battle/castle/ManaPlayer.h"
+#include "battle/damage/UnitUtility.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/phases/GamePlayTimeController.h"
 #include "battle/stats/StatsUnitController.h"
+#include "battle/units/IClone.h"
 #include "community/guild/GuildPower.h"
 #include "devtools/inspector/Inspector.h"
 #include "player/wallet/CurrencyStorages.h"
@@ -24,6 +26,21 @@ class BuffMeter : public Component {
   }
 
   FIELDS(speedBonus, goldBoost, expBoost, maxMana);
+};
+
+// Strengthens a group of the player's units for a while, as a skill would.
+class GroupBuff : public Component {
+ public:
+  BuffTargetGroup buffTargetGroup = BuffTargetGroup::Hero;
+  ContainerValueOperate buff{0, 20, ModifyStatsType::Damage};
+  float duration = 5;
+  FIELDS(buffTargetGroup, buff, duration);
+  ACTIONS(UnitAddBuff);
+
+  void UnitAddBuff() const {
+    for (const StatsUnitController* unit : CollectDataAllUnit::Instance->DefineGroupTarget(buffTargetGroup, UnitTag::Player))
+      UnitUtility::UnitAddBuff(*unit->clone, buff, duration);
+  }
 };
 
 // Remembers what a buff was worth when it was registered. It acts on nothing.
@@ -79,6 +96,7 @@ void AddBuffsTool(Object& root, Inspector& inspector) {
   inspector.Show(root.Add<HPCastlePermanentBuff>()).container = {0, 10, ModifyStatsType::HP};
   inspector.Show(root.Add<MaxManaPermanentBuff>()).container = {50, 0, ModifyStatsType::MaxMP};
   inspector.Show(root.Add<NormalPermanentBuffSkill>()).container = {0, 30, ModifyStatsType::EXP};
+  inspector.Show(root.Add<GroupBuff>());
   inspector.Show(*GuildPower::Instance);
   StatsUnitController& castle = *CollectDataAllUnit::Instance->GetMyCastle(UnitTag::Player);
   castle.object().Add<PassiveBuffCastleSkill>(castle.unitTag);

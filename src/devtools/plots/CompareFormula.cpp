@@ -8,6 +8,7 @@
 #include "app/helpers/JMath.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/formulas/FormulaEnemyWave.h"
+#include "definitions/formulas/FormulaRange.h"
 #include "definitions/formulas/FormulaUnitStats.h"
 
 namespace {
@@ -93,6 +94,12 @@ void CompareFormula::AnalyseRange() const {
   LogGrowth(*this, checked);
 }
 
+void CompareFormula::Experience() const {
+  RequireRange(*this);
+  Log::Info("Sum EXPLevelUP : {}", ExtensionNumberFormat::FormatGrouped(FormulaCurrency::GetSumEXPLevelUP(startLv, endLv), 0));
+  Log::Info("Sum Harmonic : {:.4f}", JMath::JSumHarmonicNumber(startLv, endLv, 1));
+}
+
 void CompareFormula::WaveEnemy() const { LogGrowth(*this, {WithSum("WaveEnemy Power", FormulaEnemyWave::GetMaxPowerInWave_2)}); }
 
 void CompareFormula::PowerUnitOnLevel() const {
@@ -115,5 +122,9 @@ void CompareFormula::ManaUseSkill() const {
 void CheckWaveValue::Check() const {
   Log::Info("coin : {}", FormulaCurrency::GetPoolCoinInWave(wave));
   Log::Info("exp  : {}", FormulaCurrency::GetPoolEXPInWave(wave));
-  Log::Info("power : {}", FormulaEnemyWave::GetMaxPowerInWave_2(wave));
+  const int power = FormulaEnemyWave::GetMaxPowerInWave_2(wave);
+  const RangeAmps table = FormulaRange::Instance().USE_FOR_POWER_WAVE_ENEMIES_00;
+  const auto x = static_cast<float>(wave);
+  Log::Info("power : {} (x {} + {} by its table)", power, FormulaRange::GetMultRange(x, table), FormulaRange::GetAddRange(x, table));
+  Log::Info("power for coming late : {}", FormulaEnemyWave::AddPowerRelationTimeSubWave(wave, static_cast<float>(power)));
 }

@@ -24,6 +24,8 @@ class CompareFormula : public Component {
   // What raising each kind through the range costs, as a share of what its waves pay.
   void Analyse() const;
   void AnalyseRange() const;
+  // What the levels ask for together, and the harmonic sum of as many waves.
+  void Experience() const;
   void WaveEnemy() const;
   void PowerUnitOnLevel() const;
   void EnemyLevel() const;
@@ -32,10 +34,10 @@ class CompareFormula : public Component {
 
   FIELDS(startLv, endLv, isCoinRangeCheck, isHeroRangeCheck, isLeaderRangeCheck, isTowerRangeCheck, isCastleRangeCheck,
          isTownArcherRangeCheck, unitType, manaUseBase);
-  ACTIONS(Analyse, AnalyseRange, WaveEnemy, PowerUnitOnLevel, EnemyLevel, ManaCastle, ManaUseSkill);
+  ACTIONS(Analyse, AnalyseRange, Experience, WaveEnemy, PowerUnitOnLevel, EnemyLevel, ManaCastle, ManaUseSkill);
 };
 
-// Logs what one wave pays, and how strong it is.
+// Logs what one wave pays, how strong it is, and how far that is the tuning table's work.
 class CheckWaveValue : public Component {
  public:
   int wave = 1;

@@ -4,6 +4,7 @@
 #include "battle/castle/ManaPlayer.h"
 #include "battle/effects/ParticleManager.h"
 #include "battle/field/CollectDataAllUnit.h"
+#include "battle/field/ModuleUnitMove.h"
 #include "battle/field/UnitBattleGroundBase.h"
 #include "battle/phases/GamePlayTimeController.h"
 #include "battle/stats/StatsUnitController.h"
@@ -11,6 +12,7 @@
 #include "devtools/inspector/Inspector.h"
 #include "devtools/trials/TrialsTool.h"
 #include "engine/draw/Camera.h"
+#include "skills/casting/ConditionTriggerController.h"
 #include "skills/casting/ISkillControl.h"
 #include "skills/casting/ModuleBotExecuteI.h"
 
@@ -27,6 +29,22 @@ class DataBot : public Component {
   void IsExecute() { wouldCast = bot.IsExecute(); }
 };
 
+// Asks how a battle stands, as a unit's or a wave skill's own decisions may.
+class ConditionTriggers : public Component {
+ public:
+  UnitTag tag = UnitTag::Enemy;
+  int more = 0;
+  float share = 0.5f;
+  bool isAmountSummonedAliveMore = false, isWaveProgressLess = false;
+  FIELDS(tag, more, share, isAmountSummonedAliveMore, isWaveProgressLess);
+  ACTIONS(Ask);
+
+  void Ask() {
+    isAmountSummonedAliveMore = ConditionTriggerController::AmountSummonedAliveMore(tag, more);
+    isWaveProgressLess = ConditionTriggerController::IsWaveProgressLess(share);
+  }
+};
+
 // Throws the switches of a group's units as they are set here. They last until the unit is set up again.
 class UnitSwitches : public Component {
  public:
@@ -34,8 +52,10 @@ class UnitSwitches : public Component {
   BuffTargetGroup targetGroup = BuffTargetGroup::Hero;
   ISkillStopControl stops;
   bool isImmuneDamage = false, isNoRegenMana = false;
+  // Slows their walk for a moment, as a hit might.
+  bool isTakeDamage = false;
   FIELDS(targetTag, targetGroup, stops.isStopCooldownSkill, stops.isStopAttackSpeedSkill, stops.isStopNormalAttack, stops.isStopSkill,
-         stops.isStopDamageSkill, stops.isStopSummonSkill, stops.isStopBuffSkill, isImmuneDamage, isNoRegenMana);
+         stops.isStopDamageSkill, stops.isStopSummonSkill, stops.isStopBuffSkill, isImmuneDamage, isTakeDamage, isNoRegenMana);
   ACTIONS(Apply);
 
   void Apply() const {
@@ -44,6 +64,7 @@ class UnitSwitches : public Component {
     for (const StatsUnitController* unit : units) {
       if (ISkillControl* skills = unit->clone->ISkillControl()) skills->MyStopSkillControl() = stops;
       if (auto* walker = unit->object().Get<UnitBattleGroundBase>()) walker->isImmuneDamage = isImmuneDamage;
+      if (auto* legs = unit->object().Get<ModuleUnitMove>()) legs->SetIsTakeDamage(isTakeDamage);
     }
     Log::Info("Switches thrown on {} units", units.size());
   }
@@ -84,6 +105,7 @@ class BattleGauges : public Component {
 
 void AddBattleTrials(Object& root, Inspector& inspector) {
   inspector.Show(root.Add<DataBot>());
+  inspector.Show(root.Add<ConditionTriggers>());
   inspector.Show(root.Add<UnitSwitches>());
   inspector.Show(root.Add<VisibleDetection>());
   inspector.Show(root.Add<BattleGauges>());

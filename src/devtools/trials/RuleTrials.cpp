@@ -71,7 +71,10 @@ class J_TestBuffUnit : public Component {
   float result = 0, def = 0;
   Vec2 stats2Chanel, resultBack;
   std::vector<DataTypeBuff> skillCastBuffs, modEleDamages;
-  FIELDS(unitID, stat, result, stats2Chanel, resultBack, def, currentStats, skillCastBuffs, modEleDamages);
+  // What it would be after these.
+  std::vector<ContainerValueOperate> changes;
+  float sumModifyStat = 0;
+  FIELDS(unitID, stat, changes, result, sumModifyStat, stats2Chanel, resultBack, def, currentStats, skillCastBuffs, modEleDamages);
   ACTIONS(Trigger);
 
   void Trigger() {
@@ -85,6 +88,7 @@ class J_TestBuffUnit : public Component {
     currentStats.clear();
     for (const StatOption& option : unit.stats) currentStats[option.statOption] = pair(option.value);
     result = unit.GetStatOnBattle(stat);
+    sumModifyStat = FormulaCalculate::GetSumModifyStat(result, changes);
     stats2Chanel = pair(UnitCalcStats::FindStatOption(unit.stats, stat));
     resultBack = pair(UnitCalcStats::GetStatOptionUnit(unit, stat).value);
     skillCastBuffs = unit.unitBuffReceiver()->skillCastBuffs();
@@ -100,10 +104,12 @@ class J_DamageShooterTest : public Component {
   int damage = 100;
   Elements element = Elements::Physical;
   float criRate = 0, criDMG = 50;
+  // Lets chance take a little off the damage and the rate.
+  bool isNoisy = false;
   // Whose opponents DamageToUnits hits.
   UnitTag unitTag = UnitTag::Player;
   int damageIncome = 0;
-  FIELDS(isCastle, damage, element, criRate, criDMG, unitTag, damageIncome);
+  FIELDS(isCastle, damage, element, criRate, criDMG, isNoisy, unitTag, damageIncome);
   ACTIONS(Trigger, DamageToUnits);
 
   void Trigger() {
@@ -129,7 +135,12 @@ class J_DamageShooterTest : public Component {
   }
 
  private:
-  DamageData Hit() const { return {.damage_value = damage, .damage_element = element, .criRate = criRate, .criDMG = criDMG}; }
+  DamageData Hit() const {
+    return {.damage_value = isNoisy ? FormulaCalculate::DamageNoise(damage) : damage,
+            .damage_element = element,
+            .criRate = isNoisy ? FormulaCalculate::CriNoise(criRate) : criRate,
+            .criDMG = criDMG};
+  }
 };
 
 // Silences a row for the battle, or gives it its skills back.

@@ -25,14 +25,15 @@ float ManaShare() {
   return mana.currentMaxMana > 0 ? mana.currentMana / mana.currentMaxMana : 0;
 }
 
-bool IsAnyLiving(UnitTag side, auto matches) {
+int CountLiving(UnitTag side, auto matches) {
   const UnitList units = CollectDataAllUnit::Instance->GetMyListAliveSummoned(side);
-  return std::ranges::any_of(units, [&](StatsUnitController* unit) { return !unit->IsUnitDie() && matches(*unit); });
+  return static_cast<int>(std::ranges::count_if(units, [&](StatsUnitController* unit) { return !unit->IsUnitDie() && matches(*unit); }));
 }
 
 }  // namespace
 
 bool IsWaveProgressMore(float share) { return EnemySpawnController::Instance->PercentWave() >= share; }
+bool IsWaveProgressLess(float share) { return EnemySpawnController::Instance->PercentWave() <= share; }
 
 bool IsCastlePlayerHPMore(UnitTag tag, float percent) {
   const std::optional<float> share = CastleHealthShare(ExtensionSkill::HomeSide(tag));
@@ -48,7 +49,11 @@ bool IsManaMore(float percent) { return ManaShare() >= percent / 100; }
 bool IsManaLess(float percent) { return ManaShare() <= percent / 100; }
 
 bool FindSummoned(UnitTag targetTag, UnitGenre genre) {
-  return IsAnyLiving(targetTag, [&](const StatsUnitController& unit) { return unit.dataUnit.unitGenre == genre; });
+  return CountLiving(targetTag, [&](const StatsUnitController& unit) { return unit.dataUnit.unitGenre == genre; }) > 0;
+}
+
+bool AmountSummonedAliveMore(UnitTag tag, int more) {
+  return CountLiving(tag, [](const StatsUnitController&) { return true; }) > more;
 }
 
 bool FindSummonedNear(UnitTag targetTag, float range) {
@@ -56,7 +61,7 @@ bool FindSummonedNear(UnitTag targetTag, float range) {
   if (!castle) return false;
   const Vec2 gate = castle->GetTransformPos(0, UnitStand::Ground);
   const auto isNear = [&](const StatsUnitController& unit) { return Distance(gate, unit.GetTransformPos(0, UnitStand::Ground)) <= range; };
-  return IsAnyLiving(targetTag, isNear);
+  return CountLiving(targetTag, isNear) > 0;
 }
 
 }  // namespace ConditionTriggerController

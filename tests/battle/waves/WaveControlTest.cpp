@@ -189,11 +189,15 @@ TEST_F(WaveControlTest, AnEmptyPoolDelaysEnemiesButLosesNone) {
   RunSeconds(10);
   EXPECT_EQ(Enemies(), 0u);
   EXPECT_FALSE(ConditionTriggerController::IsWaveProgressMore(0.01f));
+  EXPECT_TRUE(ConditionTriggerController::IsWaveProgressLess(0.01f));
 
   pool.items = clones;
   RunSeconds(80);
   EXPECT_EQ(Enemies(), static_cast<size_t>(waves.currentWave.SumAmount()));
   EXPECT_TRUE(ConditionTriggerController::IsWaveProgressMore(1));
+  EXPECT_FALSE(ConditionTriggerController::IsWaveProgressLess(0.99f));
+  EXPECT_TRUE(ConditionTriggerController::AmountSummonedAliveMore(UnitTag::Enemy, waves.currentWave.SumAmount() - 1));
+  EXPECT_FALSE(ConditionTriggerController::AmountSummonedAliveMore(UnitTag::Enemy, waves.currentWave.SumAmount()));
 }
 
 TEST_F(WaveControlTest, TheTestersWaveIsOneDummyWhoseHitsAreOnlyMeasured) {

@@ -104,6 +104,8 @@ TEST_F(WaveGenerateTest, NoKindComesTwiceBeforeAllWithWeightHaveCome) {
   EXPECT_THAT(draw(5, {.tankPercentMix = 50}), ElementsAre(Pair("e005", 5)));
   EXPECT_THAT(draw(5, {}), ElementsAre(Pair("e001", 5)));
   EXPECT_THAT(CalcEnemyWave::CreateEnemyInSubWave_2(1, 5, 10, {}, {}), IsEmpty());
+  EXPECT_EQ(CalcEnemyWave::GetUnlockedSummoned(warriorFlyerTank), Enemy("e005"));
+  EXPECT_EQ(CalcEnemyWave::GetUnlockedSummoned({}), nullptr);
 }
 
 }  // namespace
