@@ -4,7 +4,6 @@
 
 #include "app/helpers/IfPresent.h"
 #include "app/sound/SoundControl.h"
-#include "battle/phases/GameState.h"
 #include "community/guild/Guild.h"
 #include "community/guild/Guilds.h"
 #include "definitions/units/DataUnitQuery.h"
@@ -97,12 +96,7 @@ void GuildChampion::RemoveChampion(int slot) {
 
 // --- The castle's side
 
-void GuildChampion::OnStart() {
-  if (Guild::Instance && GameState::Instance) GameState::Instance->PreparePhase.Add(this, &GuildChampion::LoadChampion);
-}
-
 void GuildChampion::LoadChampion() {
-  if (!GameState::Is(StateGame::PreparePhase)) return;
   if (!document_.Get()) Forget();
   const FB_SaveData* save = document_.Attach();
   if (!save || !save->GuildPlayerSave) return;

@@ -38,7 +38,6 @@ class GuildChampion : public Component {
   void Forget();
 
   void OnCreate() override { Instance = this; }
-  void OnStart() override;
 
  private:
   void StorePlaced();
