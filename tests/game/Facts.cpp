@@ -1,0 +1,100 @@
+#include "Facts.h"
+
+#include "battle/castle/CastleUnit.h"
+#include "battle/castle/ManaPlayer.h"
+#include "battle/field/CollectDataAllUnit.h"
+#include "battle/phases/GamePlayTimeController.h"
+#include "battle/phases/GameState.h"
+#include "battle/phases/SpeedTime.h"
+#include "battle/stats/StatsUnitController.h"
+#include "battle/units/CloneDataTownArcherUnit.h"
+#include "battle/waves/T_WaveControl.h"
+#include "collections/archers/TownArchersCollectorControl.h"
+#include "collections/heroes/HeroCollectorControl.h"
+#include "collections/leaders/LeaderCollectorControl.h"
+#include "collections/towers/TowerCollectorControl.h"
+#include "definitions/abilities/DataAbility.h"
+#include "definitions/units/DataUnitTier.h"
+#include "engine/core/Scenes.h"
+#include "engine/data/Json.h"
+#include "engine/play/Play.h"
+#include "player/wallet/CurrencyStorages.h"
+#include "skills/casting/ISkillControl.h"
+#include "town/buildings/BuildingCollectControl.h"
+#include "town/buildings/BuildingData.h"
+
+namespace {
+
+// Sums may be made in another order.
+std::string Rounded(float number) { return fmt::format("{:.4g}", number); }
+
+// Some are brought up to date only when a battle begins, and nobody sees them before.
+Json FactsOf(const StatsUnitController& fighter) {
+  Json facts{{"level", fighter.levelUnit}};
+  if (!GameState::IsPlaying()) return facts;
+  for (const StatOption& stat : fighter.stats) facts[EnumName(stat.statOption)] = Rounded(fighter.GetStatOnBattle(stat.statOption));
+  for (const auto& skill : fighter.clone->ISkillControl()->MySkills())
+    facts[skill->DataAbilityInput().skillID] = Rounded(skill->currentSkillCost()) + " mana, " + Rounded(skill->CooldownTime()) + " s";
+  return facts;
+}
+
+Json FactsOf(const TierUnitCollector& row) {
+  Json places;
+  for (const UIUnitSlot* slot : row.slots) {
+    Json& place = places[std::to_string(slot->sort)];
+    place["open"] = slot->button->IsUnlocked();
+    if (slot->IsUse()) place[slot->data->unitID + (slot->isChampion ? " (lent)" : "")] = FactsOf(*slot->current->StatsUnitController());
+  }
+  return places;
+}
+
+}  // namespace
+
+std::string Difference(const Json& before, const Json& after) {
+  const Json was = before.flatten(), is = after.flatten();
+  std::string difference;
+  const auto tell = [&](const std::string& path) {
+    const auto value = [&](const Json& facts) { return facts.contains(path) ? ToText(facts[path]) : "nothing"; };
+    if (value(was) != value(is)) difference += fmt::format("\n  {}: {} -> {}", path, value(was), value(is));
+  };
+  for (const auto& [path, value] : was.items()) tell(path);
+  for (const auto& [path, value] : is.items())
+    if (!was.contains(path)) tell(path);
+  return difference;
+}
+
+Json Facts() {
+  Json facts;
+  for (const TierUnitCollector* row :
+       std::array<TierUnitCollector*, 3>{HeroCollectorControl::Instance, LeaderCollectorControl::Instance, TowerCollectorControl::Instance})
+    facts[std::string(row->GroupName())] = FactsOf(*row);
+  const TownArchersCollectorControl& archers = *TownArchersCollectorControl::Instance;
+  facts["archer"] = FactsOf(*archers.townArcherList.back()->StatsUnitController());
+  facts["archers"] = {archers.townArcherList.size(), archers.GetCurrentSkin(), archers.modArrow};
+  const CastleUnit& castle = *T_WaveControl::instance->playerCastle();
+  facts["castle"] = {castle.currentHealth, Rounded(castle.currentMaxHP)};
+  const ManaPlayer& mana = *ManaPlayer::Instance;
+  facts["mana"] = {Rounded(mana.currentMana), Rounded(mana.currentMaxMana)};
+  const CurrencyStorages& wallet = *CurrencyStorages::Instance;
+  facts["wallet"] = {wallet.maxCrystal, Rounded(wallet.goldBoost), Rounded(wallet.expBoost)};
+  const BuildingCollectControl& town = *BuildingCollectControl::Instance;
+  for (int slot = 0; slot < town.SlotCount(); ++slot)
+    facts["town"].push_back(town.BuildingOn(slot) ? town.BuildingOn(slot)->nameObject() : "");
+  return facts;
+}
+
+Json FactsOfABattle() {
+  Play play;
+  T_WaveControl::instance->StartBattle();
+  play.Wait(Time::kStep);
+  Json facts = Facts();
+  ManaPlayer::Instance->ManaRegenCal();
+  facts["mana"].push_back(Rounded(ManaPlayer::Instance->manaRegenCurrent));
+  for (size_t taps = 0; taps < SpeedTime::multipleTimeSpeed.size(); ++taps) {
+    Scenes::Find<SpeedTime>()->OnClickBTN();
+    facts["speeds"].push_back(Rounded(Time::scale));
+  }
+  T_WaveControl::instance->ExitBattle();
+  play.WaitUntil([] { return GameState::Is(StateGame::PreparePhase); }, 5, "the battle does not end");
+  return facts;
+}
