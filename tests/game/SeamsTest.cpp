@@ -288,8 +288,8 @@ void SeamsTest::Fight() {
 
 void SeamsTest::LoseConnectionInBattle() {
   const int document = SaveDataController::DocumentNumber();
-  Do(Chance(0.5f) ? "tap Battle\nwait 1\ntap AUTO\nconnection off\nwait 4\nconnection on"
-                  : "tap Battle\nwait 1\nconnection off\nwait 4\nconnection on");
+  Do(Chance(0.5f) ? "tap Battle\nwait 1\ntap AUTO\nconnection off\nwait 4\nconnection on\nwait 2"
+                  : "tap Battle\nwait 1\nconnection off\nwait 4\nconnection on\nwait 2");
   Require(RunUntil([&] { return SaveDataController::DocumentNumber() > document && Game::IsReady(); }), "the game does not come back");
   // The last moments may have been rolled back.
   before_.clear();

@@ -17,6 +17,7 @@
 #include "definitions/stores/ReadItemData.h"
 #include "engine/data/Json.h"
 #include "engine/play/Play.h"
+#include "engine/play/Sight.h"
 #include "game/Game.h"
 #include "live/QuestControl.h"
 #include "live/Uninvited.h"
@@ -43,6 +44,7 @@ namespace fs = std::filesystem;
 // Midnight passes, which brings a second gift and new quests.
 const DateTime kStart = DateTime::Of({2026, 1, 5, 23, 25, 0});
 constexpr int kGiftDays = 2;
+constexpr int kHours = 4;
 
 // Gifts and mail are paid when the cloud answers, so they are not noted but told by what they bring: a gift one chest, and the nth mail
 // 4^n shards, which makes their sum tell how often each was paid.
@@ -128,21 +130,26 @@ class BusyPlayer : public Player {
     }
   }
 
-  // Sits out a start, a battle or a duel, unless a dialog wants its answer first.
+  // Sits out a start, a battle or a duel, unless a dialog wants its answer first. Whenever the castle can be reached this player acts,
+  // whatever the game may still have to do.
   bool ComeToTheCastle() {
-    const auto isThere = [] { return Game::IsReady() && GameState::Is(StateGame::PreparePhase); };
     const auto isHeldUp = [] { return !SmallGame::Dialog().empty() || cloud::Local().client.faults.offline; };
-    for (int seconds = 0; seconds < 150 && !isThere() && !isHeldUp(); ++seconds) {
+    for (int seconds = 0; seconds < 150 && !IsAtTheCastle() && !isHeldUp(); ++seconds) {
       TryToTap("\"PVP result/Castle\" within 0");
-      Tick(Time::kFramesPerSecond);
+      for (int frame = 0; frame < Time::kFramesPerSecond && !IsAtTheCastle(); ++frame) Tick(1);
     }
-    if (!isThere() || !SmallGame::Dialog().empty()) return false;
-    UIPanelController::Instance->CloseAllPanel();
+    if (!IsAtTheCastle() || !SmallGame::Dialog().empty()) return false;
     ItemDrop::Instance->isDropOnEliteMons = ItemDrop::Instance->isDropOnBossMons = false;
     // So many that the purse takes no more from battles.
     if (CurrencyStorages::Instance->Crystal() < 1000)
       Deed("fund", [] { CurrencyStorages::Instance->AddCrystal(10'000, /*isOverMax=*/true); });
     return true;
+  }
+
+  static bool IsAtTheCastle() {
+    if (!GameState::Is(StateGame::PreparePhase) || !UIPanelController::Instance) return false;
+    UIPanelController::Instance->CloseAllPanel();
+    return Sight().PointOf("Between battles/Battle").has_value();
   }
 
   static bool TryToTap(const std::string& words) { return !Play().Run("tap " + words); }
@@ -299,8 +306,17 @@ int64_t CollectedIn(const std::vector<Json>& mailboxes) {
   return collected;
 }
 
+// The sum of those that will be paid when this player's game starts the next time.
+int64_t WaitingIn(const std::vector<Json>& mailboxes, const Json& player) {
+  int64_t waiting = 0;
+  for (const Json& receipt : mailboxes.empty() ? Json() : mailboxes.back()["Receipts"])
+    if (receipt["Number"] > player["MailReceipt"]) waiting += MailAmount(std::stoi(receipt["Mail"]["Title"].get<std::string>()));
+  return waiting;
+}
+
 // Adds the kinds of deeds that have been saved to `kinds`.
-void Audit(const std::vector<Json>& states, int64_t collected, std::set<std::string>& kinds) {
+void Audit(const std::vector<Json>& states, const std::vector<Json>& mailboxes, std::set<std::string>& kinds) {
+  const int64_t collected = CollectedIn(mailboxes);
   const Holdings atFirst = HoldingsOf(DecodeSave(states.front()));
   int64_t mailPaid = 0;
   for (const Json& state : states) {
@@ -327,7 +343,7 @@ void Audit(const std::vector<Json>& states, int64_t collected, std::set<std::str
     if (gifts > 0) kinds.insert("gift");
     if (mailPaid > 0) kinds.insert("mail");
   }
-  EXPECT_EQ(mailPaid, collected) << "a mail has been collected and never paid";
+  EXPECT_EQ(mailPaid + WaitingIn(mailboxes, states.back()), collected) << "a mail has been collected and never paid";
 }
 
 int SeatsOf(const std::string& user, const States& guilds) {
@@ -341,8 +357,8 @@ TEST(BusyHour, LosesNothingAndPaysNothingTwice) {
   const fs::path folder = MakeHourFolder(), cloudFile = folder / kCloudFile;
   Device devices[] = {Device(folder / "a", Launch), Device(folder / "b", Launch)};
   std::set<std::string> kinds;
-  const int firstSeed = NumberFromEnvironment("HOUR_SEED", 0);
-  for (int seed = firstSeed; seed < firstSeed + NumberFromEnvironment("HOUR_COUNT", 4); ++seed) {
+  const int firstSeed = NumberFromEnvironment("HOUR_SEED", 0), count = NumberFromEnvironment("HOUR_COUNT", kHours);
+  for (int seed = firstSeed; seed < firstSeed + count; ++seed) {
     SCOPED_TRACE(fmt::format("HOUR_SEED={}", seed));
     RecordEveryState(cloudFile);
     std::set<std::string> accepted;
@@ -351,11 +367,13 @@ TEST(BusyHour, LosesNothingAndPaysNothingTwice) {
     States mailboxes = StatesOf(cloudFile, "MailBox_Internal");
     ExpectNothingLost(players, accepted);
     for (const auto& [user, states] : players) {
-      Audit(states, CollectedIn(mailboxes[user]), kinds);
+      Audit(states, mailboxes[user], kinds);
       EXPECT_LE(SeatsOf(user, guilds), 1);
     }
     fs::remove_all(folder);
   }
+  // Fewer or other hours may lack one.
+  if (firstSeed != 0 || count < kHours) return;
   EXPECT_THAT(kinds, testing::IsSupersetOf({"buy", "craft", "quest", "gift", "mail", "guild", "wave", "boss", "duel"}));
 }
 

@@ -59,7 +59,9 @@ void CloudUpdate::WriteWhole(bool isAppQuit) {
     } else if (verdict == Verdict::Write) {
       JDebug::SetMessage("UpdateAllField IsCompleted.", JDebugManager::ShowsSaves(), JDebug::kGreen);
       permit.NoteWritten();
-      if (saver) saver->CallBackSaveOnCloudStorage();
+      if (!saver) return;
+      saver->CallBackSaveOnCloudStorage();
+      saver->Saved.Raise();
     }
   });
 }

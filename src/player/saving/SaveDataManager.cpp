@@ -122,7 +122,6 @@ void SaveDataManager::CallBackSaveOnCloudStorage() {
   JDebug::SetMessage("▲ SaveOnCloudStorage", JDebugManager::ShowsSaves(), JDebug::kCyan);
   UIConfirmPanel* question = OpenQuestion();
   if (question && CloudControl::Instance->cloudUpdate->LastFailure().empty()) question->ClosePanel();
-  Saved.Raise();
 }
 
 void SaveDataManager::CallBackSaveOnCloudStorageFail(const std::string& reason) {

@@ -39,7 +39,7 @@ class SaveDataManager : public Component {
   void ConnectionLose();
   void CallBackReConnected();
 
-  // After each write that the cloud has accepted.
+  // After each write of the player's document that the cloud has accepted.
   Event<> Saved;
 
   void OnCreate() override;
