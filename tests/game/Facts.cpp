@@ -1,5 +1,7 @@
 #include "Facts.h"
 
+#include <set>
+
 #include "battle/castle/CastleUnit.h"
 #include "battle/castle/ManaPlayer.h"
 #include "battle/field/CollectDataAllUnit.h"
@@ -51,15 +53,13 @@ Json FactsOf(const TierUnitCollector& row) {
 }  // namespace
 
 std::string Difference(const Json& before, const Json& after) {
-  const Json was = before.flatten(), is = after.flatten();
   std::string difference;
-  const auto tell = [&](const std::string& path) {
-    const auto value = [&](const Json& facts) { return facts.contains(path) ? ToText(facts[path]) : "nothing"; };
-    if (value(was) != value(is)) difference += fmt::format("\n  {}: {} -> {}", path, value(was), value(is));
-  };
-  for (const auto& [path, value] : was.items()) tell(path);
-  for (const auto& [path, value] : is.items())
-    if (!was.contains(path)) tell(path);
+  for (const Json& change : Json::diff(before, after)) {
+    const std::string place = change["path"];
+    const Json::json_pointer pointer(place);
+    difference += fmt::format("\n  {}: {} -> {}", place, ToText(before.contains(pointer) ? before[pointer] : Json()),
+                              ToText(change.value("value", Json())));
+  }
   return difference;
 }
 
@@ -90,10 +90,13 @@ Json FactsOfABattle() {
   Json facts = Facts();
   ManaPlayer::Instance->ManaRegenCal();
   facts["mana"].push_back(Rounded(ManaPlayer::Instance->manaRegenCurrent));
+  // Once round, whichever was chosen.
+  std::set<float> speeds;
   for (size_t taps = 0; taps < SpeedTime::multipleTimeSpeed.size(); ++taps) {
     Scenes::Find<SpeedTime>()->OnClickBTN();
-    facts["speeds"].push_back(Rounded(Time::scale));
+    speeds.insert(Time::scale);
   }
+  facts["speeds"] = speeds;
   T_WaveControl::instance->ExitBattle();
   play.WaitUntil([] { return GameState::Is(StateGame::PreparePhase); }, 5, "the battle does not end");
   return facts;

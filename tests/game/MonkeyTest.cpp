@@ -2,6 +2,7 @@
 //
 //   MONKEY_SEED=100 MONKEY_GAMES=20 MONKEY_STEPS=10000 build/tests/game_tests --gtest_filter='*Monkey*'
 
+#include "Facts.h"
 #include "Monkey.h"
 
 #include "app/Theme.h"
@@ -49,14 +50,20 @@ const Start kStarts[] = {
     {"Tester", GrowOldGame, false, true, 1500},
 };
 
-// Whatever the monkey has made of the player comes back from the cloud as it was.
+void RequireTheSame(const std::string& what, const Json& before, const Json& after) {
+  if (const std::string difference = Difference(before, after); !difference.empty())
+    throw std::runtime_error(fmt::format("a restart has changed the {}:{}", what, difference));
+}
+
+// Whatever the monkey has made of the player comes back from the cloud as it was, and stands and fights as before.
 void RequireTheSameAfterARestart(Monkey& monkey) {
   PlayOrThrow("enter\nwait 3\nquiet");
-  const Json saved = SaveAndReadBack();
+  const Json castle{Facts(), FactsOfABattle()}, saved = SaveAndReadBack();
   monkey.Restart(0);
   PlayOrThrow("enter\nwait 3");
-  if (const Json change = Json::diff(saved, SaveAndReadBack()); !change.empty())
-    throw std::runtime_error("a restart has changed the document: " + ToText(change));
+  RequireTheSame("document", saved, SaveAndReadBack());
+  PlayOrThrow("quiet");
+  RequireTheSame("castle", castle, {Facts(), FactsOfABattle()});
 }
 
 class MonkeyTest : public GameTest, public testing::WithParamInterface<Start> {};
