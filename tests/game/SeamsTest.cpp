@@ -288,10 +288,10 @@ void SeamsTest::Fight() {
 
 void SeamsTest::LoseConnectionInBattle() {
   const int document = SaveDataController::DocumentNumber();
-  Do(Chance(0.5f) ? "tap Battle\nwait 1\ntap AUTO\nconnection off\nwait 4\nconnection on\nwait 2"
-                  : "tap Battle\nwait 1\nconnection off\nwait 4\nconnection on\nwait 2");
+  Do(fmt::format("tap Battle\nwait 1{}\nconnection off\nwait 4\nconnection on", Chance(0.5f) ? "\ntap AUTO" : ""));
   Require(RunUntil([&] { return SaveDataController::DocumentNumber() > document && Game::IsReady(); }), "the game does not come back");
-  // The last moments may have been rolled back.
+  // The guild sends its champions later, and the last moments before the gap may have been rolled back.
+  RunSeconds(2);
   before_.clear();
 }
 
