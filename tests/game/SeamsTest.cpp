@@ -299,7 +299,9 @@ class SeamsTest : public GameTest {
     Note("restart");
     SaveFile::Default().Clear();
     RestartGame();
-    const std::string difference = Difference(before, look());
+    const Json after = look();
+    RequireOrder();
+    const std::string difference = Difference(before, after);
     Require(difference.empty(), "a restart has changed" + difference);
   }
 
