@@ -4,8 +4,6 @@
 
 #include "battle/castle/CastleUnit.h"
 #include "battle/castle/ManaPlayer.h"
-#include "battle/field/CollectDataAllUnit.h"
-#include "battle/phases/GamePlayTimeController.h"
 #include "battle/phases/GameState.h"
 #include "battle/phases/SpeedTime.h"
 #include "battle/stats/StatsUnitController.h"
