@@ -129,7 +129,7 @@ class SeamsTest : public GameTest {
     if (forms.empty() || !row.CheckFamilyDeployed(unit)) return;
     const DataUnitTier& form = *Pick(forms);
     Note("promote to " + form.unitID);
-    row.Purchase(form);
+    row.Purchase(form, 0);
   }
 
   void TakeBack() {
@@ -236,9 +236,7 @@ class SeamsTest : public GameTest {
     const PlayerUnitContainer champion = Pick(champions);
     const int place = AnyOpenPlace(Heroes());
     Note(fmt::format("place champion {} {}", champion.ID, place));
-    Heroes().selectedSlot = place;
-    Heroes().SelectedData(DataUnitQuery::FindUnit(champion.ID, UnitType::Hero));
-    Heroes().EquipChampion(champion);
+    Heroes().EquipChampion(champion, place);
   }
 
   // --- Deeds: battles, and what comes between
