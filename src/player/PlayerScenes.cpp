@@ -11,6 +11,7 @@
 #include "player/account/TimeControl.h"
 #include "player/account/UICloud.h"
 #include "player/account/VersionControl.h"
+#include "player/document/SaveData.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/CloudUpdate.h"
 #include "player/saving/LoneDialog.h"
@@ -23,14 +24,18 @@
 
 namespace {
 
-// Passes on what the cloud has to tell the player, as soon as there is a dialog for it.
-class CloudNotice : public Component {
+// Tells the player what has been lost since the last run, as soon as there is a dialog for it.
+class LossNotice : public Component {
  public:
   void OnStart() override {
     const UIPanelControllerBase* panels = UIPanelControllerBase::Current;
     if (!panels || !panels->confirmPanel) return;
-    const std::string notice = cloud::Get().connection.TakeNotice();
-    if (!notice.empty()) panels->confirmPanel->SetConfirmPanel("Your save is damaged", notice);
+    if (const std::string notice = cloud::Get().connection.TakeNotice(); !notice.empty()) {
+      panels->confirmPanel->SetConfirmPanel("Your save is damaged", notice);
+    } else if (SaveData::WasClosedUnsaved.Get()) {
+      SaveData::WasClosedUnsaved.Set(false);
+      panels->confirmPanel->SetConfirmPanel("Not all was saved", "Your last moments before the game was closed could not be saved.");
+    }
   }
 };
 
@@ -67,6 +72,6 @@ void AddPlayerSession(Object& parent, Object& canvas) {
   session.Add<TimeControl>();
   session.Add<PlayerActivityCount>();
   session.Add<GameVersion>();
-  session.Add<CloudNotice>();
+  session.Add<LossNotice>();
   AddConnectivityWatch(session, canvas);
 }

@@ -164,6 +164,17 @@ TEST_F(WorldMapTest, LevelsCostEndAtTenAndComeAlongToANewDevice) {
   EXPECT_EQ(CurrencyTime::Instance->coinPerMinute, 60 + 10 * 15);
 }
 
+TEST_F(WorldMapTest, ALevelGoesBackWithItsPriceAndStaysWithItsPlayer) {
+  Progress().MapPassed(Land());
+  Wallet().AddCoin(1'000'000, true);
+  SaveDataManager::Instance->SaveAtOnce();
+  RunSeconds(1);
+  EXPECT_TRUE(Progress().BuyUpgrade(Land()));
+  RestartGame();
+  EXPECT_EQ(Wallet().Coin(), 1'000'000);
+  EXPECT_EQ(Progress().GetLandLevel("land01"), 1);
+}
+
 TEST_F(WorldMapTest, OddRecordsLoadAndPayOnlyWhatIsDue) {
   FB_SaveData& document = *SaveDataController::TemporarySave();
   document.WorldMapProgresses = {"sunken", "land01", "land01", "land02"};

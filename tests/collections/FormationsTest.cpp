@@ -24,7 +24,7 @@ class FormationsTest : public CastleTest {
     Place("h004t1c1", 7);
     Heroes().RemoveUnitOnSlot(Unit("h002t1c1"));
     Place("w001t1c1", 0);
-    RunSeconds(1);
+    RunSeconds(1.2f);
   }
 
   static void ExpectBuiltUp() {

@@ -3,8 +3,11 @@
 #include "app/helpers/JDebug.h"
 #include "cloud/host/Sqlite.h"
 #include "cloud/local/LocalCloud.h"
+#include "engine/data/Preferences.h"
 #include "engine/play/Play.h"
+#include "game/Game.h"
 #include "game/GamePlayCommands.h"
+#include "player/saving/SaveManager.h"
 #include "support/GameTest.h"
 
 namespace {
@@ -73,6 +76,14 @@ TEST_F(AnalyticsTest, EveryEventArrivesFromPlayAndNoLogHoldsTheToken) {
     EXPECT_THAT(events, testing::Contains(testing::StartsWith(event)));
   ASSERT_THAT(logged, testing::HasSubstr("SentLogPVPBattle"));
   EXPECT_EQ(logged.find(cloud::Local().client.token), std::string::npos);
+}
+
+TEST_F(AnalyticsTest, TheMinutesOfADeletedPlayerAreForgotten) {
+  DateTime::ShiftVirtualClock(std::chrono::minutes(20));
+  Scenes::Find<SaveManager>()->DeleteSave();
+  RunSeconds(1);
+  ASSERT_TRUE(RunUntil(Game::IsReady));
+  EXPECT_LT(Preferences::GetFloat("WavePlayTime"), 1);
 }
 
 }  // namespace

@@ -86,9 +86,12 @@ TEST_F(CommunityTest, EachMondayPaysLastWeeksRankOnce) {
 }
 
 TEST_F(CommunityTest, AGuildStrengthensItsMembersUntilTheyLeave) {
-  const float alone = Stat(0, ModifyStatsType::Damage);
+  const float alone = Stat(0, ModifyStatsType::Damage), sharpness = Stat(0, ModifyStatsType::CriRate);
   JoinMossyCrown();
   EXPECT_GT(Stat(0, ModifyStatsType::Damage), alone);
+  const int sharpEyes = Guilds::BuffLevel(*Guild::Instance->SelectedGuild(), "gb03");
+  ASSERT_GT(sharpEyes, 0);
+  EXPECT_FLOAT_EQ(Stat(0, ModifyStatsType::CriRate), sharpness + 0.5f * static_cast<float>(sharpEyes));
 
   const FB_Guild before = *Guild::Instance->SelectedGuild();
   CurrencyStorages::Instance->SumWaveExp = 39;
@@ -105,6 +108,7 @@ TEST_F(CommunityTest, AGuildStrengthensItsMembersUntilTheyLeave) {
   Guild::Instance->LeaveGuild([](bool hasLeft) { EXPECT_TRUE(hasLeft); });
   ASSERT_TRUE(RunUntil([] { return !Guild::Instance->SelectedGuild(); }));
   EXPECT_EQ(Stat(0, ModifyStatsType::Damage), alone);
+  EXPECT_EQ(Stat(0, ModifyStatsType::CriRate), sharpness);
 }
 
 TEST_F(CommunityTest, RandomBuffsAreRaisedButNeverWithTheLastPoint) {
@@ -169,6 +173,8 @@ TEST_F(CommunityTest, AChampionWearsItsOwnersGearAndAnUnknownOneIsLeftOut) {
   HeroCollectorControl& heroes = *HeroCollectorControl::Instance;
   ASSERT_TRUE(heroes.EquipChampion(GuildChampion::Champions().front(), 1));
   EXPECT_GT(Stat(1, ModifyStatsType::Damage), Stat(0, ModifyStatsType::Damage)) << "than the player's own of the same level";
+  const auto storedHeroes = std::ranges::find(Save().TeamFormats, "HERO", &FB_TeamFormat::nameGroup);
+  EXPECT_EQ(std::ranges::count(storedHeroes->units, 1, &FB_TeamFormatUnit::slotIndex), 0) << "whom the champion sent away must not return";
 
   const ButtonDynamic& autoSkill = *UIPanelController::Instance->detailUnitPanel->autoskillBTN;
   heroes.RePanelAfterEquipChampion(*heroes.slots[1]->data, GuildChampion::Champions().front());

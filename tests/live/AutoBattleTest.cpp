@@ -137,9 +137,8 @@ TEST_F(Advert, DoublesTheCoinsFromWaveSixAndThenNotForAWhile) {
   DoubleCoin::Instance->PopupDoubleCoin();
   DoubleCoin::Instance->uiDoubleCoin->WatchAds();
   Watch();
-  EXPECT_EQ(Wallet().Coin() - coins, FormulaCurrency::GetPoolCoinInWave(5));
-  Save();
   Kill();
+  EXPECT_EQ(Wallet().Coin() - coins, FormulaCurrency::GetPoolCoinInWave(5));
   EXPECT_FALSE(DoubleCoin::Instance->IsPopup());
   DateTime::ShiftVirtualClock(10min);
   EXPECT_TRUE(DoubleCoin::Instance->IsPopup());

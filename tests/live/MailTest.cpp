@@ -1,6 +1,9 @@
 #include "LiveTest.h"
 #include "devtools/publish/MailControl.h"
+#include "game/Game.h"
+#include "player/account/VersionControl.h"
 #include "player/saving/CloudControl.h"
+#include "player/saving/SaveManager.h"
 
 namespace {
 
@@ -93,6 +96,30 @@ TEST_F(Mailbox, PaysItAlsoWhenTheMailHasBeenThrownAway) {
   Settle();
   Kill();
   EXPECT_EQ(Held("il002"), 1);
+}
+
+// The gift is a chest, and a new player's first mail.
+TEST_F(Mailbox, PaysNoOtherSaveThatSharesIt) {
+  const auto startWith = [this](BuildFlavour flavour) {
+    RestartEngine();
+    VersionControl::buildSettingVersion().Version = flavour;
+    StartGame();
+    Settle();
+  };
+  startWith(BuildFlavour::beta);
+  Mail().Collect(System, Newest());
+  Settle();
+  EXPECT_EQ(Held("il002"), 1);
+  startWith(BuildFlavour::producion);
+  EXPECT_EQ(Held("il002"), 0);
+
+  startWith(BuildFlavour::beta);
+  EXPECT_EQ(Held("il002"), 1);
+  Scenes::Find<SaveManager>()->DeleteSave();
+  RunSeconds(1);
+  ASSERT_TRUE(RunUntil(Game::IsReady));
+  Settle();
+  EXPECT_EQ(Held("il002"), 0);
 }
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/data/Json.h"
 #include "game/Game.h"
+#include "live/adverts/DoubleCoin.h"
 #include "live/autobattle/BattleSpeedTime.h"
 #include "live/login/DailyReward.h"
 #include "live/mail/MailStore.h"
@@ -58,6 +59,7 @@ class LateDocument : public GameTest {
     MinerControl::Instance->WorkerTypeSet(1, *MinerControl::WorkerTypes().back());
     UITeamFormat::Instance->SaveFormation(1);
     DailyReward::Instance->CallClaimReward();
+    DoubleCoin::Instance->GetCoin();
     MailStore::Instance->Collect(MailCategory::System, MailStore::Instance->Mails().List(MailCategory::System).at(0));
     cloud::Local().accounts.SetChooser([](const auto& accounts, auto pick) { pick(accounts[0]); });
     CloudAuthenticationControl::Instance->OnLinkAnonymousToGoogle();

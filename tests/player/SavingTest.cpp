@@ -202,6 +202,10 @@ TEST_F(SavingTest, RequestsPassByForceOrTimeUnlessSwitchedOff) {
   EXPECT_TRUE(Writes([] { Saver().PreSaveOnCloudStorage(true); }));
   RunSeconds(10);
   EXPECT_TRUE(Writes([] { Saver().PreSaveOnCloudStorage(); }));
+  Saver().isTestInternetConnected = true;
+  EXPECT_FALSE(Writes([] { Saver().PreSaveOnCloudStorage(); }));
+  EXPECT_FALSE(Scenes::Find<UICheckInternetConnect>()->IsPopup());
+  Saver().isTestInternetConnected = false;
   EXPECT_FALSE(Writes([] { Engine::SetFocus(false); }));
   Engine::SetFocus(true);
   RunSeconds(10);
@@ -251,6 +255,16 @@ TEST_F(SavingTest, ClosingTheGameInAnyFrameLosesNothing) {
   Play();
   EXPECT_GT(coins, 500);
   EXPECT_EQ(CurrencyStorages::Instance->Coin(), coins);
+}
+
+TEST_F(SavingTest, WhoeverClosesTheGameWithoutAConnectionIsToldAtTheNextStart) {
+  for (const bool isOffline : {false, true, false}) {
+    Play();
+    Faults().offline = isOffline;
+    Engine::NotifyQuit();
+    Play();
+    EXPECT_EQ(Dialog(), isOffline ? "Not all was saved" : "");
+  }
 }
 
 TEST_F(SavingTest, NothingIsSavedWhileAReloadIsOnItsWay) {
@@ -374,6 +388,16 @@ TEST_F(SavingTest, LinkingKeepsTheGuestAndAUsedAccountAsksBeforeSwitching) {
   EXPECT_EQ(Auth().userDocumentID, owner);
   EXPECT_EQ(Save().Wave, 12);
   EXPECT_EQ(CurrencyStorages::Instance->Coin(), 0);
+}
+
+TEST_F(SavingTest, PlayersWhoShareADeviceAreNoStrangersToIt) {
+  Play();
+  for (const int player : {0, 1, 0, 1}) {
+    cloud::Get().accounts.SetChooser([player](const auto& accounts, auto pick) { pick(accounts[player]); });
+    Auth().OnGoogleSignIn();
+    Settle();
+    EXPECT_EQ(Dialog(), "") << player;
+  }
 }
 
 // --- Gates

@@ -136,6 +136,13 @@ TEST_F(WalletTest, ExperienceBecomesLevelsAndSkillPoints) {
   EXPECT_EQ(wallet.Level(), 1'000'000) << "absurd experience must not hang the load";
 }
 
+TEST_F(WalletTest, ASmallBoostOfExperienceAddsUp) {
+  Load({.Level = 100});
+  wallet.expBoost = 3;
+  for (int kill = 0; kill < 100; ++kill) wallet.AddEXP(4);
+  EXPECT_EQ(wallet.SumWaveExp, 412);
+}
+
 TEST_F(WalletTest, TheTopBarFollowsTheWallet) {
   auto& bar = Root().Add<UICurrency>();
   bar.CoinText = &AddText(Root(), "", {}, {});

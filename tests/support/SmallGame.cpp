@@ -46,7 +46,7 @@ void SmallGame::Start() {
   Scenes::Load(DataSceneName::SCENE_SPLASH);
 }
 
-bool SmallGame::IsReady() { return !SplashScreen::Instance && SaveDataController::isCloudLoaded && SaveDataController::IsRebuilt(); }
+bool SmallGame::IsReady() { return !SplashScreen::Instance && SaveDataController::MayPlayerAct(); }
 
 std::string SmallGame::Dialog() {
   const UIPanelControllerBase* panels = UIPanelControllerBase::Current;

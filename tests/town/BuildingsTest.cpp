@@ -207,8 +207,22 @@ TEST_F(BuildingsTest, ASkinOutlastsNewLevelsAndIsNotWornByAnotherPlayer) {
   Archers().LevelUp(0, 30);
   EXPECT_EQ(Archers().GetCurrentSkin(), "frost");
 
+  FB_SaveData fromAnotherDevice = Document();
+  fromAnotherDevice.ArcherShop = "ranger";
+  LoadDocument(fromAnotherDevice);
+  EXPECT_EQ(Archers().GetCurrentSkin(), "ranger");
   LoadDocument(otherPlayer);
   EXPECT_EQ(Archers().GetCurrentSkin(), "lv 01");
+}
+
+TEST_F(BuildingsTest, WhatWasRemovedStaysAway) {
+  LoadVeteran();
+  Build(kStony, 1);
+  Save();
+  Building(kStony).UnEquipBuilding();
+  RunSeconds(1.2f);
+  RestartGame();
+  EXPECT_FALSE(Building(kStony).IsActive());
 }
 
 }  // namespace

@@ -29,7 +29,7 @@ TEST_F(MinerTest, ALevelTakesCoinsAndATicketOrNothing) {
   EXPECT_TRUE(Mine().Buy() && Mine().Buy());
   EXPECT_FALSE(Mine().Buy());
   Mine().WorkerTypeSet(1, *MinerControl::WorkerTypes()[1]);
-  RunSeconds(1);
+  RunSeconds(1.2f);
 
   RestartGame();
   EXPECT_EQ(Wallet().Coin(), 500);
@@ -65,7 +65,7 @@ TEST_F(MinerTest, AWorkerPaysWhenHeComesHomeAndStartsOverAfterABattle) {
   Wallet().goldBoost = 100;
   Mine().ClaimResource();
   Mine().ClaimResource();
-  RunSeconds(1);
+  RunSeconds(1.2f);
   RestartGame();
   EXPECT_EQ(Wallet().Coin(), before + CoinsOfARound());
   EXPECT_TRUE(Mine().Store().IsEmpty());

@@ -3,6 +3,7 @@
 #include "app/Theme.h"
 #include "app/panels/UINoticRibbon.h"
 #include "app/panels/UIPanelControllerBase.h"
+#include "app/scenes/CanvasOrder.h"
 #include "app/sound/SoundControl.h"
 #include "engine/math/Numbers.h"
 
@@ -37,7 +38,6 @@ UINoticRibbon& AddNoticeRibbon(Object& parent, Tone tone, Box box) {
 
 void UINotificationManager::OpenNotification(NotificationPanel panel, std::string_view message, float textDelay, float fadeDelay,
                                              RibbonTone tone) {
-  mainPanel->SetAsLastSibling();
   if (panel == NotificationPanel::None || panel == NotificationPanel::Window) return;
   if (panel != NotificationPanel::Ribbon) throw std::invalid_argument(fmt::format("panel: no such kind {}", static_cast<int>(panel)));
   if (CheckAllInactive()) oldMessage_.clear();
@@ -46,10 +46,7 @@ void UINotificationManager::OpenNotification(NotificationPanel panel, std::strin
   Show(message, textDelay, fadeDelay, tone);
 }
 
-void UINotificationManager::OpenNotification(std::string_view message, RibbonTone tone) {
-  mainPanel->SetAsLastSibling();
-  Show(message, 1.7f, 0.2f, tone);
-}
+void UINotificationManager::OpenNotification(std::string_view message, RibbonTone tone) { Show(message, 1.7f, 0.2f, tone); }
 
 void UINotificationManager::Show(std::string_view message, float textDelay, float fadeDelay, RibbonTone tone) {
   Open(SelectRibbon(), message, textDelay, fadeDelay, tone);
@@ -90,8 +87,8 @@ Routine UINotificationManager::KeepOffWindows() {
 UINotificationManager& AddNotifications(Object& canvas) {
   Widget& layer = AddGroup(canvas, "Notifications");
   layer.interactive = false;
+  layer.sortingOrder = CanvasOrder::kRibbons;
   auto& manager = layer.object().Add<UINotificationManager>();
-  manager.mainPanel = &layer.object();
   Widget& stack = AddGroup(layer, "Ribbons");
   stack.SetPivot({0, 0});
   manager.stack = &stack.object();

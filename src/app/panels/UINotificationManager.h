@@ -18,7 +18,6 @@ class UINotificationManager : public Component {
  public:
   static inline Ref<UINotificationManager> Instance;
 
-  Ref<Object> mainPanel;
   std::vector<Ref<UINoticRibbon>> ribbons;
   // Holds them, and moves them all at once.
   Ref<Object> stack;

@@ -49,9 +49,11 @@ void PlayerMapProgress::OnClodDataLoaded() {
   const std::map<std::string, int> onDevice = SaveData::WorldMapLandUpgrades.Get();
   landUpgrade_.clear();
   for (const std::string& id : document->WorldMapProgresses) {
-    const int local = onDevice.contains(id) ? onDevice.at(id) : SaveFile::Default().Get(kPrefixSave + id, 1);
     const FB_WorldMapProgress* record = SelectData(*document, id);
-    landUpgrade_[id] = std::clamp(std::max(local, record ? record->levelUpgarde : 1), 1, WorldMapLandData::kMaxLevel);
+    const int level = record                  ? record->levelUpgarde
+                      : onDevice.contains(id) ? onDevice.at(id)
+                                              : SaveFile::Default().Get(kPrefixSave + id, 1);
+    landUpgrade_[id] = std::clamp(level, 1, WorldMapLandData::kMaxLevel);
   }
   CurrencyPermanentBenefitLoad();
 }
@@ -67,8 +69,8 @@ void PlayerMapProgress::MapPassed(const WorldMapLandData& land) {
   IfPresent(&PlayerUnlockUnit::UnlockUnits, land.benefitKeys);
   if (IsLandConquered(land)) return;
   if (landUpgrade_.empty()) IfPresent(&CurrencyTime::StartCounting);
-  landUpgrade_[land.idPoint] = 1;
   document->WorldMapProgresses.push_back(land.idPoint);
+  landUpgrade_[land.idPoint] = ConquerLand(*document, land).levelUpgarde;
   CurrencyPermanentBenefitLoad();
   PlayerActivityCount::AddActivity(Priority::Normal);
 }

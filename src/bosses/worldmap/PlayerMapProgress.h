@@ -9,8 +9,9 @@
 #include "player/saving/DocumentLink.h"
 #include "player/saving/IFetchData.h"
 
-// Which lands the player has won, their levels, and what they pay. Wins and levels are in the player's document; the device keeps the
-// levels too, as it did before the cloud had them, and the higher of the two counts. Whoever changes them asks for the save.
+// Which lands the player has won, their levels, and what they pay. All of it is in the player's document. The device keeps the
+// levels too, as it did before the cloud had them, but they only count for a land that an old document has no record of. Whoever changes
+// something asks for the save.
 class PlayerMapProgress : public FetchDataBase {
  public:
   static inline Ref<PlayerMapProgress> Instance;

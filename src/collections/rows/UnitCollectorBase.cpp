@@ -68,7 +68,7 @@ void UnitCollectorBase::ClearOnSlot(int index) {
 
 void UnitCollectorBase::SaveFormat() {
   IfPresent(&UITeamFormat::Settle);
-  if (SaveDataManager::Instance) SaveDataManager::Instance->PreSaveOnCloudStorage(true);
+  IfPresent(&SaveDataManager::SaveSoon);
 }
 
 std::vector<ContainerTeamFormat> UnitCollectorBase::ExportTeamFormat() const {

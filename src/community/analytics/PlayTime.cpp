@@ -34,6 +34,11 @@ void LogWavePlayTime::Init() {
   minutesBefore_ = Preferences::GetFloat(kMinutesKey);
 }
 
+void LogWavePlayTime::ResetWave() {
+  startGame_ = DateTime::UtcNow();
+  minutesBefore_ = 0;
+}
+
 void LogWavePlayTime::LogPlayTimeWave(int wave) {
   if (!startGame_ || Preferences::GetInt(kNewPlayerKey) != 1) return;
   if (wave > kLastFollowedWave) return Preferences::SetInt(kNewPlayerKey, 0);

@@ -26,6 +26,8 @@ class LogWavePlayTime : public Component {
 
   // After a wave was won for the first time.
   void LogPlayTimeWave(int wave);
+  // For the player who comes after a deleted one.
+  void ResetWave();
 
   void OnCreate() override { instance = this; }
   void OnStart() override;

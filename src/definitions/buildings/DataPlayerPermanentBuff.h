@@ -17,5 +17,8 @@ class DataBuildingPermanentBuff : public DataPlayerPermanentBuff {
   bool isPercent = true;
   float addValue = 0;
 
+  // The part that the levels leave alone changes nothing, unless the file says otherwise.
+  DataBuildingPermanentBuff() { permanentAbility.mult = 0; }
+
   FIELDS_AFTER(DataPlayerPermanentBuff, isPercent, addValue);
 };

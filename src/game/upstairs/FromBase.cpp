@@ -7,6 +7,7 @@
 #include "bosses/screens/WorldBossVFXButton.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/formations/UITeamFormat.h"
+#include "community/analytics/PlayTime.h"
 #include "community/logs/BugHandle.h"
 #include "community/logs/UILogFile.h"
 #include "community/profile/PlayerProfileUrl.h"
@@ -60,6 +61,7 @@ void SaveLineUp() { IfPresent(&UITeamFormat::SaveCurrentFormat); }
 
 void SaveDeleted() {
   IfPresent(&UILogFile::DeleteSaveLog);
+  IfPresent(&LogWavePlayTime::ResetWave);
   NavigatorCondition::ResetSave();
 }
 

@@ -12,7 +12,7 @@
 #include "definitions/formulas/FormulaCurrency.h"
 #include "live/adverts/NRewardAds.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"
-#include "player/document/SaveData.h"
+#include "player/saving/SaveDataController.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/wallet/CurrencyStorages.h"
 
@@ -29,10 +29,7 @@ void UIDoubleCoin::WatchAds() {
   NRewardAds::Instance().ShowRewardBasedVideo([] { IfPresent(&DoubleCoin::GetCoin); });
 }
 
-void DoubleCoin::OnStart() {
-  lastShow_ = SaveData::LastDoubleCoin.Get();
-  GameState::Instance->WaveGeneratePhase.Add(uiDoubleCoin.Get(), &UIDoubleCoin::ClosePanel);
-}
+void DoubleCoin::OnStart() { GameState::Instance->WaveGeneratePhase.Add(uiDoubleCoin.Get(), &UIDoubleCoin::ClosePanel); }
 
 void DoubleCoin::PopupDoubleCoin() {
   if (!IsPopup()) return;
@@ -42,8 +39,10 @@ void DoubleCoin::PopupDoubleCoin() {
 }
 
 bool DoubleCoin::IsPopup() const {
-  return DateTime::UtcNow() - lastShow_ >= std::chrono::seconds(timeRepeatSec) && !AutoBattleTimeSystem::IsOn() &&
-         Extension::IsCurrentBattleMode(BattleMode::Wave) && T_WaveControl::CurrentWave() >= kFirstWaveWithOffer;
+  const FB_SaveData* document = SaveDataController::TemporarySave();
+  return document && DateTime::UtcNow() - document->LastDoubleCoin >= std::chrono::seconds(timeRepeatSec) &&
+         !AutoBattleTimeSystem::IsOn() && Extension::IsCurrentBattleMode(BattleMode::Wave) &&
+         T_WaveControl::CurrentWave() >= kFirstWaveWithOffer;
 }
 
 int DoubleCoin::GetCoinLastWave() const {
@@ -53,10 +52,9 @@ int DoubleCoin::GetCoinLastWave() const {
 
 void DoubleCoin::GetCoin() {
   CurrencyStorages::Instance->AddCurrency(CostType::Coin, std::exchange(coinWave_, 0), /*isIgnoreBuff=*/true);
-  SaveDataManager::Instance->SaveSoon();
+  SaveDataController::TemporarySave()->LastDoubleCoin = DateTime::UtcNow();
+  SaveDataManager::Instance->SaveAtOnce();
   SoundControl::PlayUI(&UISound::useCoin);
-  lastShow_ = DateTime::UtcNow();
-  SaveData::LastDoubleCoin.Set(lastShow_);
   uiDoubleCoin->ClosePanel();
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/Component.h"
-#include "engine/data/DateTime.h"
 
 class Text;
 
@@ -37,7 +36,6 @@ class DoubleCoin : public Component {
   void GetCoin();
 
  private:
-  DateTime lastShow_;
   int coinWave_ = 0;
 };
 

@@ -58,14 +58,14 @@ void FB_MailBox::CopyFrom(const FB_MailBoxMain& main) {
   }
 }
 
-void FB_MailBox::Collect(MailCategory category, const FB_Mail& mail, int lastPaid) {
+void FB_MailBox::Collect(MailCategory category, const FB_Mail& mail, const std::string& save, int lastPaid) {
   // A save follows each, and a game that cannot save says so long before it has collected this many.
   constexpr size_t kMostReceipts = 30;
   FB_Mail* stored = Find(category, mail);
   if (!stored || !stored->HasGiftWaiting()) return;
   stored->MailItem->IsCollect = true;
   const int number = std::max(lastPaid, Receipts.empty() ? 0 : Receipts.back().Number) + 1;
-  Receipts.push_back({number, {.Title = stored->Title, .MailItem = stored->MailItem}});
+  Receipts.push_back({number, save, {.Title = stored->Title, .MailItem = stored->MailItem}});
   if (Receipts.size() > kMostReceipts) Receipts.erase(Receipts.begin());
 }
 

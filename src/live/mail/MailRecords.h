@@ -46,12 +46,16 @@ struct FB_Mail {
 };
 
 // Collected mails get rising numbers, and the player's document knows the last that it has been paid for. So a game that ends between the
-// two writes pays at its next start, also for a mail that has been thrown away since, and none pays twice.
+// two writes pays at its next start, also for a mail that has been thrown away since, and none pays twice. Several saves may share a
+// mailbox, so each receipt names the one that gets the gift; the oldest receipts name none.
 struct FB_MailReceipt {
   int Number = 0;
+  std::string Save;
   FB_Mail Mail;
 
-  FIELDS(Number, Mail);
+  bool IsFor(const std::string& save) const { return Save.empty() || Save == save; }
+
+  FIELDS(Number, Save, Mail);
 };
 
 // What the operators have written to everybody, newest first.
@@ -81,8 +85,8 @@ struct FB_MailBox {
 
   void Post(MailCategory category, FB_Mail mail, DateTime now);
   void CopyFrom(const FB_MailBoxMain& main);
-  // If its gift is still waiting. `lastPaid` is the number that the player's document knows.
-  void Collect(MailCategory category, const FB_Mail& mail, int lastPaid);
+  // If its gift is still waiting. `lastPaid` is the number that the document of `save` knows.
+  void Collect(MailCategory category, const FB_Mail& mail, const std::string& save, int lastPaid);
   // Those that are read, not pinned and more than 30 days old.
   void DeleteOldMail(DateTime now);
 

@@ -13,6 +13,9 @@ namespace {
 
 bool IsInternal() { return VersionControl::version() == BuildFlavour::internalTest; }
 
+// The flavours have a save each, and a deleted one is followed by another.
+std::string NameOf(const FB_SaveData& save) { return VersionControl::DatabasePath() + " " + save.TimeCreateAccount.ToIsoText(); }
+
 }  // namespace
 
 void MailStore::OnCreate() {
@@ -68,12 +71,12 @@ void MailStore::PayCollected() {
   FB_SaveData* save = document_.Get();
   if (!save) return;
   const int paidBefore = save->MailReceipt;
-  for (const auto& [receipt, mail] : stored_.Receipts) {
-    if (receipt <= save->MailReceipt) continue;
-    save->MailReceipt = receipt;
-    const std::vector<ItemPack> lines = mail.Attachments();
-    if (lines.size() < mail.MailItem.value().CustomMailItemList.size())
-      Log::Warning("The mail \"{}\" has an unknown attachment", mail.Title);
+  for (const FB_MailReceipt& receipt : stored_.Receipts) {
+    if (receipt.Number <= save->MailReceipt || !receipt.IsFor(NameOf(*save))) continue;
+    save->MailReceipt = receipt.Number;
+    const std::vector<ItemPack> lines = receipt.Mail.Attachments();
+    if (lines.size() < receipt.Mail.MailItem.value().CustomMailItemList.size())
+      Log::Warning("The mail \"{}\" has an unknown attachment", receipt.Mail.Title);
     ExtensionItem::AddItemsByItemPacks(lines);
     DisplayNotification(lines);
   }
@@ -144,6 +147,7 @@ void MailStore::Delete(MailCategory category, std::vector<FB_Mail> mails) {
 
 void MailStore::Collect(MailCategory category, const FB_Mail& mail) {
   if (!mail.HasGiftWaiting()) return;
-  const int lastPaid = SaveDataController::TemporarySave()->MailReceipt;
-  UpdateMailBox([category, mail, lastPaid](FB_MailBox& box) { box.Collect(category, mail, lastPaid); });
+  const FB_SaveData& save = *SaveDataController::TemporarySave();
+  UpdateMailBox(
+      [category, mail, name = NameOf(save), lastPaid = save.MailReceipt](FB_MailBox& box) { box.Collect(category, mail, name, lastPaid); });
 }

@@ -48,7 +48,8 @@ struct FB_SaveData {
   FB_ConvertedTimeSpan AutoBattleTime;
   FB_ConvertedTimeSpan BattleSpeedTime;
   DateTime NextTimeAds;
-  std::string _SessionID;  // Of the one device that may write.
+  DateTime LastDoubleCoin;  // When an advert last doubled a wave's coins.
+  std::string _SessionID;   // Of the one device that may write.
   std::vector<FB_BuildingItemEquipContainer> SummoningGems;
   std::vector<FB_BuildingItemEquipContainer> Treasures;
   std::optional<FB_GoogleSignIn> GoogleSignIn;
@@ -85,9 +86,9 @@ struct FB_SaveData {
          UnlockUnit, WorldMapProgresses, HeroPromotes, TowerPromotes, LeaderPromotes, FlagContainers, BannerContainers,
          TownBuildingContainers, BuildingBuffContainers, InventoryList, BM_Equipment, BM_Item, NextTime, ArcherLab, ArcherShop,
          HeroHomecomingContainers, TeamFormats, CovenPlaceContainers, WorldBossProgresses, WorldBossLoseProgresses, WorldBossReward,
-         TimeCollectResourceLand, PlayerName, PlayerQuote, AutoBattleTime, BattleSpeedTime, NextTimeAds, _SessionID, SummoningGems,
-         Treasures, GoogleSignIn, userPlayTime, MinerLevel, MinerContainers, MinerResourceContainers, NavigatorTip, TimeCreateAccount,
-         TotalCoinReceive, TotalCrystalReceive, AppVersion, User_LoseCount, User_ReplayCount, User_ReplayLoseCount, User_WinRate, User_UID,
-         DailyRewardClaim, WaveProgression, WP_LastReset, ClaimStackTotal, MailReceipt, Player_WorldMapProgresses, QuestProgress,
-         Player_Navigator, Player_Timestamps, Player_WB_Win_FireDemon, Player_WB_Win_MistWalker, GuildPlayerSave, SkippedWave);
+         TimeCollectResourceLand, PlayerName, PlayerQuote, AutoBattleTime, BattleSpeedTime, NextTimeAds, LastDoubleCoin, _SessionID,
+         SummoningGems, Treasures, GoogleSignIn, userPlayTime, MinerLevel, MinerContainers, MinerResourceContainers, NavigatorTip,
+         TimeCreateAccount, TotalCoinReceive, TotalCrystalReceive, AppVersion, User_LoseCount, User_ReplayCount, User_ReplayLoseCount,
+         User_WinRate, User_UID, DailyRewardClaim, WaveProgression, WP_LastReset, ClaimStackTotal, MailReceipt, Player_WorldMapProgresses,
+         QuestProgress, Player_Navigator, Player_Timestamps, Player_WB_Win_FireDemon, Player_WB_Win_MistWalker, GuildPlayerSave, SkippedWave);
 };

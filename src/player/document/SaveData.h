@@ -22,6 +22,7 @@ namespace SaveData {
 inline constexpr LocalKey<std::map<std::string, int>> WorldMapLandUpgrades{"WorldMapLandUpgrades"};
 inline constexpr LocalKey<std::vector<std::string>> UnlockTexts{"Hv_UnlockTexts"};
 inline constexpr LocalKey<std::vector<std::string>> NewItems{"NewItems"};
-inline constexpr LocalKey<DateTime> LastDoubleCoin{"LastDoubleCoin"};
+// The last save of the latest run did not reach the cloud, and the player has not been told yet.
+inline constexpr LocalKey<bool> WasClosedUnsaved{"WasClosedUnsaved"};
 
 }  // namespace SaveData

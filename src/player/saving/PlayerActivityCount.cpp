@@ -27,12 +27,10 @@ void PlayerActivityCount::OnZeroPanelOpen() {
 }
 
 void PlayerActivityCount::Save() {
-  if (!Instance) return;
-  // First, because a save without a connection closes all panels, which would ask for the next.
+  if (!Instance || !SaveDataManager::Instance) return;
   Instance->activityCount = 0;
-  if (!SaveDataManager::Instance) return;
-  SaveDataManager::Instance->PreSaveOnCloudStorage(true);
   SaveDataManager::Instance->SaveOnLocalStorage();
+  SaveDataManager::Instance->SaveAtOnce();
 }
 
 void PlayerActivityCount::CheckOfflineTime(bool isLocalTime, std::function<void(std::optional<double>)> answer) const {

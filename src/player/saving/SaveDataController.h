@@ -27,6 +27,8 @@ class SaveDataController : public Component {
   static void UpdateData();
   // All of them have been told about the present one: the game's state and the document agree.
   static bool IsRebuilt();
+  // That document is in force too, so what the player does now will last. Until then the connectivity watch covers the screen.
+  static bool MayPlayerAct() { return isCloudLoaded && IsRebuilt(); }
 
   static bool IsCurrentGameVersion();
   // Adds the time since the load, or since the last call, to the document's play time.

@@ -10,6 +10,7 @@
 #include "engine/core/Engine.h"
 #include "engine/core/Scenes.h"
 #include "engine/ui/Text.h"
+#include "player/document/SaveData.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/CloudUpdate.h"
 #include "player/saving/SaveDataController.h"
@@ -54,7 +55,8 @@ bool SaveDataManager::IsInternetLoseConnected() const { return isTestInternetCon
 bool SaveDataManager::Admits(bool isForce) {
   if (isDisableSaveCloud) return false;
   if (IsInternetLoseConnected()) {
-    ConnectionLose();
+    // The others are asked for again and again, and not worth a rollback in a gap that nobody would notice.
+    if (isForce) ConnectionLose();
     return false;
   }
   return (isForce || IsTimeCloudSave()) && HasDocumentInForce();
@@ -109,13 +111,17 @@ void SaveDataManager::OnFocus(bool hasFocus) {
 }
 
 void SaveDataManager::SaveBeforeQuitting() {
-  if (HasDocumentInForce() && !IsInternetLoseConnected()) {
+  bool isUnsaved = HasDocumentInForce();
+  const Tracked listener;
+  Saved.Add(&listener, [&isUnsaved] { isUnsaved = false; });
+  if (isUnsaved && !IsInternetLoseConnected()) {
     SaveOnLocalStorage();
     SaveDataController::PreQuitApp();
     SaveOnCloudStorage(true, true);
   }
   cloud::Get().connection.WaitForAnswers();
   SaveDataController::ResetData();
+  if (isUnsaved) SaveData::WasClosedUnsaved.Set(true);
 }
 
 void SaveDataManager::CallBackSaveOnCloudStorage() {

@@ -16,11 +16,13 @@ class SaveDataManager : public Component {
   bool isTestInternetConnected = false;  // Acts as if offline.
   bool isDisableSaveCloud = false;
 
-  // Asks the cloud who owns the session, then saves.
+  // Asks the cloud who owns the session, then saves. A forced one that meets a gap in the connection ends in a rollback, so the game's rules
+  // ask for SaveSoon or SaveAtOnce.
   void PreSaveOnCloudStorage(bool isForce = false, bool isAppQuit = false);
   // Saves without asking first; for rewards that must not be claimed twice.
   void SaveOnCloudStorage(bool isForce = false, bool isAppQuit = false);
-  // For what the player has just paid for or rearranged: one save a moment later, however many ask in that moment.
+  // For what the player has just paid for or rearranged: one save a moment later, however many ask in that moment. Both the price and what
+  // it has bought must be in the document by then. A payment asks for this by itself.
   void SaveSoon();
   // For what a battle has won. Like SaveSoon, it sits out a gap in the connection.
   void SaveAtOnce();

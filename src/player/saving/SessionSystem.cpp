@@ -40,9 +40,12 @@ void SessionSystem::SetCloudSessionID(const std::string& id) {
 }
 
 void SessionSystem::CreateNewSessionID() {
-  deviceSessionID_ = cloudSessionID_ = GenerateSession();
+  if (deviceSessionID_.empty()) {
+    deviceSessionID_ = GenerateSession();
+    Preferences::SetString(KeySessionDevice, deviceSessionID_);
+  }
+  cloudSessionID_ = deviceSessionID_;
   if (FB_SaveData* save = SaveDataController::TemporarySave()) save->_SessionID = deviceSessionID_;
-  Preferences::SetString(KeySessionDevice, deviceSessionID_);
   if (CloudControl::Instance) CloudControl::Instance->cloudUpdate->UpdateNewSessionID(deviceSessionID_);
   JDebug::SetMessageColor("CreateNewSessionID " + deviceSessionID_, JDebug::kYellow);
 }

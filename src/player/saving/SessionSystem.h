@@ -15,7 +15,8 @@ class SessionSystem : public Component {
   const std::string& DeviceSessionID() const { return deviceSessionID_; }
   // With the id just read from the document. Takes the session when either side has none, and shows the notice when it is another's.
   void SetCloudSessionID(const std::string& id);
-  // Gives this device a new id, and sends it to the cloud.
+  // Makes the document this device's. Its id stays the same for all who play on it: with a new one, the other players' documents would seem
+  // to be another device's.
   void CreateNewSessionID();
 
   bool IsNewDevice() const { return !isSessionPass && IsCheckNewDevice(cloudSessionID_); }

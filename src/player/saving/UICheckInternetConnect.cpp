@@ -2,9 +2,9 @@
 
 #include "app/Theme.h"
 #include "app/helpers/JDebug.h"
+#include "app/scenes/CanvasOrder.h"
 #include "cloud/Cloud.h"
 #include "engine/core/Engine.h"
-#include "player/saving/CloudControl.h"
 #include "player/saving/SaveDataController.h"
 #include "player/saving/SaveDataManager.h"
 
@@ -46,8 +46,6 @@ void UICheckInternetConnect::ConnectionLost() {
   if (isPreCloseApp_) return;
   isPopup_ = true;
   loseCounting_ = 1;
-  text0->text = mainText0;
-  myPanel->SetActive(true);
 }
 
 void UICheckInternetConnect::ConnectionLostLongTime() {
@@ -63,21 +61,18 @@ void UICheckInternetConnect::ReConnected() {
   text0->text = mainText0;
   JDebug::SetMessage("ReConnected");
   if (SaveDataManager::Instance) SaveDataManager::Instance->CallBackReConnected();
-  StartRoutine(HideOnceReloaded());
 }
 
-// Until then no save is taken, and the reload would take back whatever the player won.
-Routine UICheckInternetConnect::HideOnceReloaded() {
-  while (CloudControl::PlayerDocument() && !SaveDataController::isCloudLoaded) co_await NextFrame();
-  if (!isPopup_) myPanel->SetActive(false);
-}
+void UICheckInternetConnect::OnLateUpdate() { myPanel->SetActive(isPopup_ || !SaveDataController::MayPlayerAct()); }
 
 UICheckInternetConnect& AddConnectivityWatch(Object& parent, Object& canvas) {
   auto& watch = parent.AddChild<UICheckInternetConnect>("Connectivity watch");
   Widget& popup = AddGroup(canvas, "Connection lost");
+  popup.sortingOrder = CanvasOrder::kConnection;
   Theme::AddShade(popup);
-  Theme::AddSpinner(popup, {960, 500});
-  watch.text0 = &AddText(popup, "", Box::Around({960, 690}, {900, 80}), Theme::kLabel.Sized(52));
+  Image& frame = Theme::AddFrame(popup, "Frame", Box::Around({960, 570}, {760, 430}));
+  Theme::AddSpinner(frame, {380, 180});
+  watch.text0 = &AddText(frame, watch.mainText0, {40, 310, -40, 70, Anchor::Top}, Theme::kTitle.Sized(48));
   popup.SetVisible(false);
   watch.myPanel = &popup.object();
   return watch;

@@ -5,8 +5,9 @@
 
 class Text;
 
-// Watches the connection. While it is gone a popup stops the player from making progress that could not be saved; when it stays away
-// the game counts down and quits, and when it returns the game goes back to the last save.
+// Watches the connection. While it is gone, and until the game has been rebuilt from its document, a popup stops the player from making
+// progress that could not be saved. When the connection stays away the game counts down and quits, and when it returns the game goes back
+// to the last save.
 class UICheckInternetConnect : public Component {
  public:
   Ref<Text> text0;
@@ -22,6 +23,7 @@ class UICheckInternetConnect : public Component {
   void ConnectionLost();
 
   void OnStart() override;
+  void OnLateUpdate() override;
   void OnDisable() override { routine_.Stop(); }
 
   FIELDS(isTest);
@@ -30,7 +32,6 @@ class UICheckInternetConnect : public Component {
   Routine InternetCheck();
   void ConnectionLostLongTime();
   void ReConnected();
-  Routine HideOnceReloaded();
 
   RoutineHandle routine_;
   bool isPopup_ = false;

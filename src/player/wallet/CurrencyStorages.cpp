@@ -184,7 +184,9 @@ void CurrencyStorages::AddCrystal(int value, bool isOverMax) {
 void CurrencyStorages::AddEXP(std::int64_t value) {
   if (JDebug::isDebugMessage) JDebug::SetMessage(fmt::format("AddEXP : {}", value));
   const auto plain = static_cast<float>(value);
-  const float amount = std::rint(expBoost / 100 * plain + plain);
+  const float exact = expBoost / 100 * plain + plain + expRest_;
+  const float amount = std::rint(exact);
+  expRest_ = exact - amount;
   mainCurrency.EXP = std::max(0.f, EXP() + amount);
   SumWaveExp = Plus(SumWaveExp, Saturate<int>(amount));
   if (value >= 1) currencyStack.EXP += amount;

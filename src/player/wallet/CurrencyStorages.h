@@ -106,4 +106,6 @@ class CurrencyStorages : public FetchDataBase {
   void TurnExpIntoLevels();
 
   DocumentLink document_;
+  // What rounding has cut off the boosted experience. A kill brings so little that a small boost would never count without it.
+  float expRest_ = 0;
 };

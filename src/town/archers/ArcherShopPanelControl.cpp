@@ -13,7 +13,6 @@
 #include "collections/details/UnitStage.h"
 #include "collections/lists/CardLooks.h"
 #include "collections/lists/MenuListPanel.h"
-#include "engine/data/SaveFile.h"
 #include "player/document/FB_SaveData.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/units/PlayerContainer.h"
@@ -21,7 +20,6 @@
 
 namespace {
 
-constexpr std::string_view kSkinKey = "TownArcherSkin";
 // The slot of the record of the skin that is worn.
 constexpr int kWorn = 1;
 
@@ -44,9 +42,8 @@ void ArcherShopPanelControl::OnCreate() { Archers().LevelChanged.Add(this, &Arch
 void ArcherShopPanelControl::OnEquip() {
   for (const std::string& skin : Archers().skinController->skins)
     PlayerContainer::Instance->AddPlayerContainer({skin}, UnitType::TownArcher);
-  // The choice is kept on the device, where another player may have made it.
-  const std::string stored = SaveFile::Default().Get(kSkinKey, std::string());
-  if (IsOwned(stored)) currentSkin_ = stored;
+  const std::string& chosen = SaveDataController::TemporarySave()->ArcherShop;
+  if (IsOwned(chosen)) currentSkin_ = chosen;
   DressArchers();
 }
 
@@ -75,7 +72,6 @@ void ArcherShopPanelControl::ChangeSkin(const std::string& skinName) {
   for (PlayerUnitContainer& record : owned.townArcherContainer) record.slot = record.ID == skinName ? kWorn : kNotPlaced;
   owned.SavePlayerContainer(UnitType::TownArcher);
   SaveDataController::TemporarySave()->ArcherShop = skinName;
-  SaveFile::Default().Set(kSkinKey, skinName);
   SaveDataManager::Instance->SaveSoon();
 }
 

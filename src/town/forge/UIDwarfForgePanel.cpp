@@ -9,6 +9,7 @@
 #include "town/items/InventoryItemSystem.h"
 #include "town/items/ItemButton.h"
 #include "town/items/ItemMechanic.h"
+#include "town/items/ItemNotice.h"
 #include "town/items/screens/ItemPage.h"
 
 namespace {
@@ -116,7 +117,7 @@ UIDwarfForgePanel& AddForgePanel(Object& canvas) {
 
   ItemPage& page = AddItemPage(inside, {940, 56});
   panel.page = &page;
-  page.detailText->text = "Your bag is full: the new piece will turn into a chest.";
+  page.detailText->text = kPieceBecomesChest;
   page.detailText->style.color = kLacking;
   panel.material = AddRequirement(page, "Shards needed");
   panel.currency = AddRequirement(page, "Price");

@@ -47,9 +47,7 @@ void InventoryItemSystem::OnCreate() {
 void InventoryItemSystem::OnClodDataLoaded() {
   const FB_SaveData* document = document_.Attach();
   if (!document) return;
-  // What was waiting belongs to the document that has just been replaced.
   overflow_.Stop();
-  equipmentsFull_.clear();
   items_ = ExtensionCloudData::LoadItemInventory(document->InventoryList);
   for (ItemContainer& entry : items_) entry.itemType = TypeOf(entry.itemID);
   newItems_ = SaveData::NewItems.Get();
@@ -72,12 +70,11 @@ void InventoryItemSystem::AddItem(ItemContainer item, bool isAutoUpdate, bool is
     return ShowItemNotice("Unknown item", RibbonTone::Refusal);
   }
   if (item.itemType == ItemType::Equipment) item.itemType = TypeOf(item.itemID);
+  if (item.itemType == ItemType::Equipment && IsMaxInventory() && !FindStack(item)) item = ChestInsteadOf(item);
 
   AddNewItem(item.itemID);
   if (ItemContainer* stack = FindStack(item)) {
     stack->amount = Saturate<int>(int64_t{stack->amount} + item.amount);
-  } else if (item.itemType == ItemType::Equipment && IsMaxInventory()) {
-    Overflow(item);
   } else {
     items_.push_back(std::move(item));
   }
@@ -89,10 +86,6 @@ void InventoryItemSystem::AddItems(std::span<const ItemContainer> items, bool is
   for (const ItemContainer& item : items | std::views::reverse) AddItem(item, false, false, isOverMax);
   SaveAllItem();
   InventoryUpdate();
-}
-
-void InventoryItemSystem::AddEquipment(const DataTypeEquipment& equipment) {
-  IsMaxInventory() ? Overflow(equipment.ToEntry()) : AddItem(equipment.ToEntry());
 }
 
 bool InventoryItemSystem::RemoveItem(const ItemContainer& item, bool isAutoUpdate, bool isAutoSave) {
@@ -214,22 +207,13 @@ int InventoryItemSystem::ContEquipments() const {
 }
 
 // Each piece starts the wait anew, so that a handful of them make one notice.
-void InventoryItemSystem::Overflow(const ItemContainer& piece) {
-  equipmentsFull_.push_back(piece.ItemTier);
+ItemContainer InventoryItemSystem::ChestInsteadOf(const ItemContainer& piece) {
   overflow_.Stop();
-  overflow_ = StartRoutine(ConvertAfterAMoment());
+  overflow_ = StartRoutine(TellOfOverflow());
+  return ReadItemData::Instance().GetLootBox(ShiftTier(piece.ItemTier, -1)).value().ToItemContainer(1);
 }
 
-Routine InventoryItemSystem::ConvertAfterAMoment() {
+Routine InventoryItemSystem::TellOfOverflow() {
   co_await Seconds(kOverflowSeconds);
-  ConvertEquipmentToLootBox();
   Overflowed.Raise();
-}
-
-void InventoryItemSystem::ConvertEquipmentToLootBox() {
-  std::vector<ItemContainer> boxes;
-  for (const ItemTier tier : std::exchange(equipmentsFull_, {})) {
-    if (const auto box = ReadItemData::Instance().GetLootBox(ShiftTier(tier, -1))) boxes.push_back(box->ToItemContainer(1));
-  }
-  AddItems(boxes);
 }

@@ -11,7 +11,7 @@
 #include "player/saving/IFetchData.h"
 
 // The bag. Every item reaches the player through here; currencies are passed on to the wallet. Only equipment is capped, and a piece that
-// doesn't fit turns into a chest a moment later, so no grant is ever refused for lack of room.
+// doesn't fit becomes a chest, so no grant is ever refused for lack of room.
 //
 // "Save" here means the document in memory. Whoever must not pay twice asks SaveDataManager for a save afterwards. A pointer to an entry
 // holds until the bag changes, so don't keep one.
@@ -21,7 +21,7 @@ class InventoryItemSystem : public FetchDataBase {
   static constexpr int MAX_INVENTORY = 300;
 
   Event<> Changed;
-  // Pieces that did not fit have just become chests.
+  // Pieces that did not fit have become chests: a moment after the last of them.
   Event<> Overflowed;
 
   const std::vector<ItemContainer>& Items() const { return items_; }
@@ -30,7 +30,7 @@ class InventoryItemSystem : public FetchDataBase {
   void AddItem(ItemContainer item, bool isAutoUpdate = true, bool isAutoSave = true, bool isOverMax = false);
   // From the last to the first, with one save and one refresh.
   void AddItems(std::span<const ItemContainer> items, bool isOverMax = false);
-  void AddEquipment(const DataTypeEquipment& equipment);
+  void AddEquipment(const DataTypeEquipment& equipment) { AddItem(equipment.ToEntry()); }
   // False when there is no such stack. Asking for more than it holds takes it all.
   bool RemoveItem(const ItemContainer& item, bool isAutoUpdate = true, bool isAutoSave = true);
   bool RemoveEquipment(const DataTypeEquipment& equipment) { return RemoveItem(equipment.ToEntry()); }
@@ -72,13 +72,11 @@ class InventoryItemSystem : public FetchDataBase {
  private:
   ItemContainer* FindStack(const ItemContainer& like);
   const ItemContainer* FindPiece(std::string_view id) const;
-  void Overflow(const ItemContainer& piece);
-  Routine ConvertAfterAMoment();
-  void ConvertEquipmentToLootBox();
+  ItemContainer ChestInsteadOf(const ItemContainer& piece);
+  Routine TellOfOverflow();
 
   std::vector<ItemContainer> items_;
   std::vector<std::string> newItems_;
-  std::vector<ItemTier> equipmentsFull_;
   RoutineHandle overflow_;
   DocumentLink document_;
 };

@@ -6,10 +6,14 @@
 #include "battle/phases/GameState.h"
 #include "definitions/buildings/MarketData.h"
 #include "engine/ui/Text.h"
+#include "town/items/InventoryItemSystem.h"
+#include "town/items/ItemNotice.h"
 #include "town/items/screens/UIItemDetailPanel.h"
 #include "town/markets/UIBlackMarketPanel.h"
 
 namespace {
+
+constexpr char kQuestion[] = " Purchase this item ? ";
 
 UIBlackMarketPanel& Panel() { return *UIPanelController::Instance->blackMarketPanel; }
 
@@ -51,18 +55,22 @@ void BlackMarketPanelControl::ResetItem() {
   Panel().equipmentShelf.Clear();
   Panel().itemShelf.Clear();
   for (const DataTypeEquipment& piece : stock->Equipments) {
-    const auto buy = [this, piece] { ConfirmPanel([this, piece] { return stock->PurchaseEquipment(piece); }); };
+    const auto buy = [this, piece] {
+      const bool hasRoom = !InventoryItemSystem::Instance->IsMaxInventory();
+      ConfirmPanel(hasRoom ? std::string(kQuestion) : fmt::format("{}\n{}", kQuestion, kPieceBecomesChest),
+                   [this, piece] { return stock->PurchaseEquipment(piece); });
+    };
     Panel().equipmentShelf.Add(ItemLooks::Of(piece), piece.price, [piece, buy] { Detail().ShowDetailEquipmentBeforeBuy(piece, buy); });
   }
   for (const DataTypeItem& item : stock->Items) {
-    const auto buy = [this, item] { ConfirmPanel([this, item] { return stock->PurchaseItem(item); }); };
+    const auto buy = [this, item] { ConfirmPanel(kQuestion, [this, item] { return stock->PurchaseItem(item); }); };
     Panel().itemShelf.Add(ItemLooks::Of(item), item.price, [item, buy] { Detail().ShowDetailItemNormalBeforeBuy(item, buy); });
   }
   DisplayTimeLeft();
 }
 
-void BlackMarketPanelControl::ConfirmPanel(std::function<bool()> purchase) {
-  UIPanelController::Instance->confirmPanel->SetConfirmPanel(this, "Purchase ?", " Purchase this item ? ", [this, purchase] {
+void BlackMarketPanelControl::ConfirmPanel(std::string_view question, std::function<bool()> purchase) {
+  UIPanelController::Instance->confirmPanel->SetConfirmPanel(this, "Purchase ?", question, [this, purchase] {
     if (stock && purchase()) ResetItem();
   });
 }

@@ -30,5 +30,5 @@ class BlackMarketPanelControl : public BuildingData {
   // Shows the stock as it is now.
   void ResetItem();
   void DisplayTimeLeft() const;
-  void ConfirmPanel(std::function<bool()> purchase);
+  void ConfirmPanel(std::string_view question, std::function<bool()> purchase);
 };

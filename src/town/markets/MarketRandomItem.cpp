@@ -46,14 +46,14 @@ bool MarketRandomItem::RenewWhenDue() {
   nextTime_ = DateTime::UtcNow() + interval;
   NewRNGItem();
   SaveBm();
-  SaveDataManager::Instance->SaveOnCloudStorage(true);
+  SaveDataManager::Instance->SaveAtOnce();
   return true;
 }
 
 void MarketRandomItem::ResetNextTime() {
   nextTime_ = DateTime::UtcNow();
   SaveBm();
-  SaveDataManager::Instance->SaveOnCloudStorage(true);
+  SaveDataManager::Instance->SaveAtOnce();
 }
 
 void MarketRandomItem::NewRNGItem() {

@@ -91,7 +91,6 @@ bool MinerControl::Buy() {
     AddWorker();
   }
   Changed.Raise();
-  SaveDataManager::Instance->PreSaveOnCloudStorage(true);
   return true;
 }
 
@@ -120,7 +119,7 @@ void MinerControl::WorkerTypeSet(int index, const DataMinerUnit& type) {
   SaveWorkerID(index, type.unitID);
   minerUnitList[index]->ChangeTyeMiner(type.figure);
   Changed.Raise();
-  SaveDataManager::Instance->PreSaveOnCloudStorage(true);
+  SaveDataManager::Instance->SaveSoon();
 }
 
 void MinerControl::SaveWorkerID(int index, const std::string& id) {
@@ -158,7 +157,7 @@ void MinerControl::OfflineCollectResource(double minutes) {
   MineStore store = Store();
   for (int index = 0; index < WorkerCount(); ++index) store.AddRounds(Yield(), TypeOf(index), minutes * 60 / MineYield::timePerRound);
   SaveMinerResourceContainers(store);
-  SaveDataManager::Instance->PreSaveOnCloudStorage(true);
+  SaveDataManager::Instance->SaveSoon();
 }
 
 void MinerControl::ClaimResource() {
@@ -169,5 +168,5 @@ void MinerControl::ClaimResource() {
   if (store.coins > 0) wallet.AddCoin(store.coins, true);
   if (store.crystals > 0) wallet.AddCrystal(store.crystals);
   wallet.SaveAllCurrency();
-  SaveDataManager::Instance->PreSaveOnCloudStorage(true);
+  SaveDataManager::Instance->SaveSoon();
 }

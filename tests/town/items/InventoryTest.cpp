@@ -3,6 +3,7 @@
 #include "definitions/formulas/FormulaCurrency.h"
 #include "player/units/ExtensionCloudData.h"
 #include "player/units/PlayerContainer.h"
+#include "town/forge/CraftItemBase.h"
 #include "town/items/ExtensionItem.h"
 #include "town/items/ItemTest.h"
 
@@ -69,12 +70,15 @@ TEST_F(InventoryTest, AFullBagTurnsPiecesIntoChestsAndStillTakesShards) {
   EXPECT_EQ(Held("il001"), 2);
 }
 
-TEST_F(InventoryTest, WhatWaitsToBecomeAChestStaysOutOfTheNextDocument) {
+TEST_F(InventoryTest, WhatIsForgedIntoAFullBagIsKeptWithItsPrice) {
   FillBag();
-  GivePiece(1, ItemTier::S);
-  SaveDataManager::Instance->LoadOnCloudStorage();
-  RunSeconds(3);
-  EXPECT_EQ(Held("il004"), 0);
+  Wallet().AddCoin(55'000, true);
+  Save();
+  EquipmentCraft().CraftItem(ItemTier::D);
+  RunSeconds(1.2f);
+  RestartGame();
+  EXPECT_EQ(Wallet().Coin(), 0);
+  EXPECT_EQ(Held("il001"), 1);
 }
 
 TEST_F(InventoryTest, RewardLinesGoWhereTheyBelong) {
