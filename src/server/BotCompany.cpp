@@ -4,6 +4,7 @@
 #include "community/SharedRecords.h"
 #include "community/guild/Guilds.h"
 #include "definitions/buildings/DataPlayerPermanentBuff.h"
+#include "server/GuildServices.h"
 
 namespace {
 
@@ -39,12 +40,10 @@ const BotGuild kGuilds[] = {
 struct GuildContent {
   std::string collection = Guilds::Collection(VersionControl::version());
   std::vector<std::string> buffs;
-  std::vector<int> levelCosts;
+  std::vector<int> levelCosts = GuildLevelCosts();
 
   GuildContent() {
     for (const auto* buff : Assets::LoadAll<DataBuildingPermanentBuff>(Guilds::kBuffFolder)) buffs.push_back(buff->unitID);
-    for (int level = 0; level < Guilds::MaxGuildLevel; ++level)
-      levelCosts.push_back(FormulaCurrency::GetEXPLevelUpGuild(static_cast<float>(level)));
   }
 };
 

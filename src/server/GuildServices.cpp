@@ -53,13 +53,15 @@ void RemoveMember(const ServerContext& server, const std::string& collection, FB
   server.store.Put({collection, guild.GuildId}, ToJson(guild));
 }
 
-std::string Join(const ServerContext& server, const Json& request) {
+std::string Join(const std::string& players, const ServerContext& server, const Json& request) {
   RequestText text(server, request);
   const std::string picture = PlayerAvatarPic::StoredOrOwn(text.TakeLast(), server.caller.id);
   const std::string name(Utf8Prefix(text.Rest(), Boards::kLongestName));
   std::optional<FB_Guild> guild = Guilds::Read(server.store.Get(text.guild));
   if (!guild) return Reply("Guild not found");
   if (Guilds::MemberOf(*guild, server.caller.id)) return Reply(Guilds::kJoined);
+  const Json wave = server.store.Get({players, server.caller.id}).Field("Wave");
+  if (!server.caller.isOperator && !(wave.is_number() && wave >= Guilds::WaveJoinCondition)) throw Refusal("Wave not enough");
   if (std::ssize(guild->MemberList) >= Guilds::MaxGuildMember) return Reply(Guilds::kFull);
 
   for (const cloud::Snapshot& stored : server.store.Find({.collection = text.guild.collection})) {
@@ -122,9 +124,16 @@ void RankWeek(const ServerContext& server, BuildFlavour flavour, DateTime monday
 
 }  // namespace
 
+std::vector<int> GuildLevelCosts() {
+  std::vector<int> costs;
+  for (int level = 0; level < Guilds::MaxGuildLevel; ++level)
+    costs.push_back(FormulaCurrency::GetEXPLevelUpGuild(static_cast<float>(level)));
+  return costs;
+}
+
 void AddGuildServices(cloud::ServerSide& side) {
   const BuildFlavour flavour = VersionControl::version();
-  side.functions.push_back({"setJoinGuild", cloud::Who::SignedIn, Join});
+  side.functions.push_back({"setJoinGuild", cloud::Who::SignedIn, std::bind_front(Join, VersionControl::DatabasePath())});
   side.functions.push_back({"setLeaveGuild", cloud::Who::SignedIn, Leave});
   side.indexes.push_back(ByWave(flavour));
   // Before the bots play their Monday.

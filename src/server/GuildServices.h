@@ -4,3 +4,6 @@
 
 // Joining, leaving, and the guilds' two rankings.
 void AddGuildServices(cloud::ServerSide& side);
+
+// Each level's, in experience. For jobs and rules, which cannot reach the assets.
+std::vector<int> GuildLevelCosts();

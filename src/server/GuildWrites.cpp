@@ -4,8 +4,12 @@
 #include "community/SharedRecords.h"
 #include "community/guild/Guilds.h"
 #include "engine/draw/Utf8.h"
+#include "server/GuildServices.h"
 
 namespace {
+
+// A little more than wave 10,000 pays with every boost.
+constexpr int64_t kMostExpOfABattle = 5000;
 
 void Require(bool holds, const char* rule) {
   if (!holds) throw cloud::Refusal(rule);
@@ -38,13 +42,21 @@ int64_t CheckBuffs(const FB_Guild& before, const FB_Guild& after) {
   return raised * Guilds::kBuffCost;
 }
 
-void CheckChange(const std::string& userId, const FB_Guild& before, const FB_Guild& after) {
+// With the levels that were bought, it only rises.
+void CheckExp(const std::vector<int>& levelCosts, const FB_Guild& before, const FB_Guild& after) {
+  int64_t rest = before.Exp;  // Without the battle's.
+  for (int level = std::max(before.Level, 0); level < after.Level; ++level) rest -= levelCosts[level];
+  Require(after.Exp >= std::max<int64_t>(rest, 0) && after.Exp - kMostExpOfABattle <= rest,
+          "a guild gets experience by one battle at a time");
+}
+
+void CheckChange(const std::vector<int>& levelCosts, const std::string& userId, const FB_Guild& before, const FB_Guild& after) {
   Require(Guilds::MemberOf(before, userId), "only its members write a guild");
   const bool isMaster = Guilds::IsMaster(before, userId);
   const int64_t spent = CheckBuffs(before, after);
   Require(isMaster || spent == 0, "only the master raises buffs");
-  Require(after.Level >= before.Level && after.Level <= Guilds::MaxGuildLevel && after.Exp >= 0,
-          "a guild's level only rises, up to the last");
+  Require(after.Level >= before.Level && after.Level <= Guilds::MaxGuildLevel, "a guild's level only rises, up to the last");
+  CheckExp(levelCosts, before, after);
   Require(after.SkillPoint >= 0 && after.SkillPoint == int64_t{before.SkillPoint} + (after.Level - before.Level) - spent,
           "points come with levels and go for buffs");
   Require(std::ssize(after.Champion.ChampionContainers) <= Guilds::MaxChampion, "there are too many champions");
@@ -63,12 +75,14 @@ void CheckChange(const std::string& userId, const FB_Guild& before, const FB_Gui
 
 }  // namespace
 
-void CheckGuildWrite(const cloud::ServerContext& server, const cloud::DocumentRef& document, const cloud::Snapshot& before,
-                     const Json& after) {
-  const std::optional<FB_Guild> guild = SharedRecords::Read<FB_Guild>(after);
-  Require(guild && guild->GuildId == before.Id(), "that is no guild of this id");
-  if (before.IsMissing()) return CheckFounding(server, document.collection, *guild);
-  const std::optional<FB_Guild> stored = Guilds::Read(before);
-  Require(stored.has_value(), "the stored guild is damaged");
-  CheckChange(server.caller.id, *stored, *guild);
+cloud::WriteCheck GuildWriteCheck() {
+  return [levelCosts = GuildLevelCosts()](const cloud::ServerContext& server, const cloud::DocumentRef& document,
+                                          const cloud::Snapshot& before, const Json& after) {
+    const std::optional<FB_Guild> guild = SharedRecords::Read<FB_Guild>(after);
+    Require(guild && guild->GuildId == before.Id(), "that is no guild of this id");
+    if (before.IsMissing()) return CheckFounding(server, document.collection, *guild);
+    const std::optional<FB_Guild> stored = Guilds::Read(before);
+    Require(stored.has_value(), "the stored guild is damaged");
+    CheckChange(levelCosts, server.caller.id, *stored, *guild);
+  };
 }

@@ -101,7 +101,9 @@ TEST_P(DocumentsTest, AListenerSeesEveryWriteOfBothGamesInOrderUntilItStops) {
   EXPECT_EQ(seen.back(), 5);
 }
 
-TEST_P(DocumentsTest, QueriesOrderAndLimit) {
+TEST_P(DocumentsTest, QueriesOrderAndLimitByWhatHasAnIndex) {
+  side.indexes = {{"Guild_Internal", "Level"}, {"Guild_Internal", "Level", true}, {"Guild_Internal", "Level", false, {}, "Level"}};
+  ApplySide();
   const Device game = Guest("a");
   for (const auto& [id, level] : std::map<std::string, Json>{{"a", 10}, {"b", 9}, {"c", 30}, {"d", nullptr}}) {
     Commit(game, {Write::Set({"Guild_Internal", id}, Guild({IdOf(game)})), Write::Update({"Guild_Internal", id}, {{"Level", level}})});
@@ -116,7 +118,9 @@ TEST_P(DocumentsTest, QueriesOrderAndLimit) {
   EXPECT_EQ(ids({"Guild_Internal", "Level"}), "bac");
   EXPECT_EQ(ids({"Guild_Internal", "Level", true, 2}), "ca");
   EXPECT_EQ(ids({"Guild_Internal", "Level", false, 9, "Level", "30"}), "c");
-  EXPECT_EQ(ids({"Guild_Internal", "Level') END) --"}), "refused");
+  for (const Query& slow : {Query{"Guild_Internal", "Wave"}, {"Guild_Internal", "Level", false, 9, "Wave", "30"}})
+    EXPECT_EQ(ids(slow), "refused");
+  EXPECT_THROW(Store(File()).Find({"Guild_Internal", "Level') END) --"}), Refusal);
   EXPECT_EQ(ids({"users"}), "refused");
 }
 

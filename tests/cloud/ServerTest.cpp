@@ -1,4 +1,5 @@
 #include <netinet/in.h>
+#include <poll.h>
 #include <sys/socket.h>
 
 #include <random>
@@ -33,13 +34,19 @@ class ServerTest : public CloudTest {
   ServerTest() { StartServer(); }
 
   WebReply Post(const std::string& body, const std::string& token = "") const { return Http().Post(address + "/v1/", token, body); }
+  Json Ask(const Json& request, const std::string& token = "") const { return Json::parse(Post(request.dump(), token).body); }
   // "denied", "failed", "token", or "" for success.
-  std::string FaultOf(const Json& request, const std::string& token = "") const {
-    return Json::parse(Post(request.dump(), token).body).value("fault", "");
+  std::string FaultOf(const Json& request, const std::string& token = "") const { return Ask(request, token).value("fault", ""); }
+
+  static Json Password(const char* password, bool isNew = false) {
+    return {{"op", "password"}, {"email", "ida@example.org"}, {"password", password}, {"isNew", isNew}};
   }
 
-  int Connect() const {
+  // As from another machine, unless that is the first.
+  int Connect(in_addr_t machine = INADDR_LOOPBACK) const {
     const int line = socket(AF_INET, SOCK_STREAM, 0);
+    const sockaddr_in client{.sin_family = AF_INET, .sin_addr = {htonl(machine)}};
+    EXPECT_EQ(bind(line, reinterpret_cast<const sockaddr*>(&client), sizeof client), 0);
     const sockaddr_in server{.sin_family = AF_INET, .sin_port = htons(port), .sin_addr = {htonl(INADDR_LOOPBACK)}};
     const timeval patience{.tv_sec = 10};
     setsockopt(line, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
@@ -81,6 +88,73 @@ TEST_F(ServerTest, AnAccountOpensOnlyToItsPassword) {
   EXPECT_TRUE(first->auth.IsSignInLost());
 }
 
+TEST_F(ServerTest, AProofDiesWithItsFirstUseAndWithItsPassword) {
+  const auto signIn = [](const Json& proof) { return Json{{"op", "signIn"}, {"idToken", proof["value"]["idToken"]}}; };
+  const Json first = signIn(Ask(Password("old password", true))), thiefs = signIn(Ask(Password("old password")));
+  EXPECT_EQ(FaultOf(first), "");
+  EXPECT_EQ(FaultOf(first), "failed");
+  Store store(File());
+  const std::string password = ResetPassword(store, "ida@example.org");
+  EXPECT_EQ(FaultOf(thiefs), "failed");
+  EXPECT_EQ(FaultOf(signIn(Ask(Password(password.c_str())))), "");
+}
+
+TEST_F(ServerTest, WrongPasswordsKeepOutOnlyTheMachineThatTriesThem) {
+  ASSERT_EQ(FaultOf(Password("long enough", true)), "");
+  int tries = 0;
+  while (tries < 15 && FaultOf(Password("a guess")) == "denied") ++tries;
+  EXPECT_THAT(tries, testing::AllOf(testing::Gt(5), testing::Lt(15)));
+  const std::string body = Password("long enough").dump();
+  const int owner = Connect(INADDR_LOOPBACK + 1);
+  const std::string request = fmt::format("POST /v1/ HTTP/1.1\r\nHost: a\r\nContent-Length: {}\r\n\r\n{}", body.size(), body);
+  send(owner, request.data(), request.size(), 0);
+  char reply[1000] = {};
+  recv(owner, reply, sizeof reply - 1, 0);
+  EXPECT_THAT(reply, testing::HasSubstr("idToken"));
+  close(owner);
+}
+
+TEST_F(ServerTest, WhoHoldsBackTheEndsOfRequestsIsCutOffAndNobodyElse) {
+  constexpr size_t kHeldBack = 1000;
+  const std::string request = fmt::format("POST /v1/ HTTP/1.1\r\nHost: a\r\nContent-Length: {}\r\n\r\n{}", Limit::kRequestBytes,
+                                          std::string(Limit::kRequestBytes - kHeldBack, ' '));
+  std::vector<pollfd> lines;
+  for (size_t held = 0; held <= PeerLimits::kArrivingBytes; held += Limit::kRequestBytes - kHeldBack) {
+    lines.push_back({.fd = Connect(), .events = POLLIN});
+    send(lines.back().fd, request.data(), request.size(), 0);
+  }
+  EXPECT_EQ(poll(lines.data(), lines.size(), 10'000), 1) << "the server hangs up on one";
+  EXPECT_EQ(FaultOf({{"op", "guest"}}), "");
+  for (const pollfd& line : lines) close(line.fd);
+}
+
+TEST_F(ServerTest, AClockThatIsSetBackRefusesNobody) {
+  const Device game = Guest("a");
+  ShiftClocks(-1h);
+  EXPECT_EQ(Commit(game, {Write::Set(Own(game), {{"a", 1}})}), Status::Done);
+}
+
+// Whatever the request is: these two have no limits of their own.
+TEST_F(ServerTest, WhoTakesMuchOfTheDiskOrTheProcessorIsRefusedAndNobodyElse) {
+  side.functions.push_back({"dig", Who::SignedIn, [](const ServerContext&, const Json&) {
+                              for (const std::clock_t start = std::clock(); std::clock() - start < CLOCKS_PER_SEC / 4;) continue;
+                              return "";
+                            }});
+  StartServer();
+  const Device other = Guest("other");
+  const Json event = {{"name", "tap"}, {"parameters", {{"at", std::string(1900, 'x')}}}}, none = Json::array();
+  const Json greedy[] = {{{"op", "poll"}, {"watches", none}, {"events", Json::array_t(Limit::kEvents, event)}},
+                         {{"op", "call"}, {"name", "dig"}, {"argument", Json::object()}}};
+  for (const Json& request : greedy) {
+    const Device game = Guest(request["op"]);
+    int served = 0;
+    while (served < 40 && FaultOf(request, game->client.token) == "") ++served;
+    EXPECT_THAT(served, testing::AllOf(testing::Gt(2), testing::Lt(40))) << request["op"];
+    EXPECT_EQ(Commit(other, {Write::Set(Own(other), {{"a", 1}})}), Status::Done);
+  }
+  EXPECT_LT(Store(File()).Size(), 6 << 20);
+}
+
 TEST_F(ServerTest, TooMuchAtOnceFailsAndIsNotDenied) {
   const Device game = Guest("a"), other = Guest("b");
   const Json read = {{"op", "read"}, {"collection", "quest"}, {"id", "a"}};
@@ -88,9 +162,7 @@ TEST_F(ServerTest, TooMuchAtOnceFailsAndIsNotDenied) {
     Json request;
     std::string token;
     int most;
-  } floods[] = {{{{"op", "guest"}}, "", 25},
-                {{{"op", "password"}, {"email", "a@b"}, {"password", "guess"}, {"isNew", false}}, "", 15},
-                {read, game->client.token, 3000}};
+  } floods[] = {{{{"op", "guest"}}, "", 50}, {read, game->client.token, 3000}};
   for (const auto& [request, token, most] : floods) {
     int sent = 0;
     while (sent < most && FaultOf(request, token) != "failed") ++sent;
@@ -101,15 +173,15 @@ TEST_F(ServerTest, TooMuchAtOnceFailsAndIsNotDenied) {
 
 TEST_F(ServerTest, HostileRequestsEndNothing) {
   StartServer({.longestIdle = 1s});
-  const Device game = Guest("a");
-  const std::string& token = game->client.token;
+  const Device game = Guest("a"), second = Guest("b");
+  const std::string tokens[] = {game->client.token, second->client.token, ""};
   EXPECT_EQ(Post(std::string(400'000, '[')).httpStatus, kHttpBadRequest);
   EXPECT_EQ(Post("{\"a\":" + std::string(40, '[') + std::string(40, ']') + "}").httpStatus, kHttpBadRequest);
   EXPECT_EQ(Post(std::string((1 << 20) + 1, ' ')).httpStatus, kHttpTooLarge);
   EXPECT_EQ(Http().Post(address + "/v0/", "", "{}").httpStatus, kHttpOutdated);
   EXPECT_TRUE(DateTime::Parse(Http().Get(address + "/getCurrentDateUTCTime?text=a").body));
   const Json watch = {{"collection", "remote_config"}, {"id", "values"}}, none = Json::array();
-  EXPECT_EQ(FaultOf({{"op", "poll"}, {"watches", Json::array_t(17, watch)}}, token), "denied");
+  EXPECT_EQ(FaultOf({{"op", "poll"}, {"watches", Json::array_t(17, watch)}}, tokens[0]), "denied");
   EXPECT_EQ(FaultOf({{"op", "poll"}, {"watches", none}, {"events", none}}), "denied");
 
   std::mt19937 random(7);
@@ -123,8 +195,7 @@ TEST_F(ServerTest, HostileRequestsEndNothing) {
           "argument",   "text", "address", "idToken", "profile", "sent",      "email",   "orderBy", "where", "equals"}) {
       if (random() % 4 > 0) request[key] = values[random() % std::size(values)];
     }
-    ShiftClocks(1s);
-    ASSERT_EQ(Post(request.dump(), round % 5 > 0 ? token : "").httpStatus, kHttpOk) << request;
+    ASSERT_EQ(Post(request.dump(), tokens[random() % 3]).httpStatus, kHttpOk) << request;
 
     std::string cutOff = "POST /v1/ HTTP/1.1\r\nContent-Length: 300\r\n\r\n" + request.dump();
     cutOff[random() % cutOff.size()] = static_cast<char>(random());
@@ -205,6 +276,21 @@ TEST_F(ServerTest, TwoMembersOfARoomHearTheSameEventsAndTheOtherFollowsASilentMa
   EXPECT_FALSE(b->rooms.CurrentRoom()->IsMaster());
   ShiftClocks(5s);
   EXPECT_TRUE(Eventually([&] { return b->rooms.CurrentRoom()->IsMaster(); }));
+}
+
+TEST_F(ServerTest, ABurstOfEventsThrowsNobodyOutOfARoom) {
+  const Device a = Guest("a"), b = Guest("b");
+  const Json profile = ToJson(RoomProfile()), event = ToJson(RoomEvent{.name = "hit"});
+  for (const Device* device : {&a, &b})
+    ASSERT_EQ(FaultOf({{"op", "room.join"}, {"name", device == &a ? "yard" : ""}, {"profile", profile}}, (*device)->client.token), "");
+  const auto poll = [&](const Device& device, size_t sent, size_t events) {
+    const Json request = {
+        {"op", "room.poll"}, {"profile", profile}, {"heard", 0}, {"sent", sent}, {"events", Json::array_t(events, event)}};
+    return Ask(request, device->client.token);
+  };
+  constexpr size_t kBurst = 10 * Limit::kRoomEvents;
+  for (size_t sent = 0; sent < kBurst; sent += Limit::kRoomEvents) ASSERT_TRUE(poll(a, sent, Limit::kRoomEvents).contains("value"));
+  EXPECT_EQ(poll(b, 0, 0)["value"]["events"].size(), kBurst);
 }
 
 TEST_F(ServerTest, WritesThatComeTogetherAreAllAnsweredAndKept) {

@@ -14,12 +14,10 @@ namespace {
 
 class ServicesTest : public BothWaysTest {
  protected:
-  static Result<Account> Choose(const Device& device, std::optional<size_t> index) {
+  static Result<Account> Choose(const Device& device, std::optional<size_t> index, bool isNew = true) {
     device->accounts.SetChooser(
         [index](const auto& accounts, auto pick) { pick(index ? std::optional(accounts.at(*index)) : std::nullopt); });
-    device->accounts.SetForm([index](auto submit, auto cancel) {
-      index ? submit({"ida@example.org", "long enough", true}, {}) : cancel();
-    });
+    device->accounts.SetForm([=](auto submit, auto cancel) { index ? submit({"ida@example.org", "long enough", isNew}, {}) : cancel(); });
     return Await<Result<Account>>(device, [&](auto answer) { device->accounts.SignIn(answer); });
   }
 };
@@ -39,7 +37,7 @@ TEST_P(ServicesTest, AGuestIsRememberedAndKeepsItsIdWhenLinked) {
   EXPECT_EQ(game->auth.CurrentUser()->Email, account.email);
 
   const Device second = Guest("b");
-  const Account same = GetParam() ? account : Choose(second, 1).value;
+  const Account same = Choose(second, 1, /*isNew=*/false).value;
   std::string order;
   second->auth.OnUserChanged([&] { order += "changed "; });
   EXPECT_EQ(Await(second, [&](auto done) { second->auth.Link(same, done); }).status, Status::Denied);
@@ -173,6 +171,16 @@ TEST_P(ServicesTest, AnalyticsWaitForAConnectionAndAreKeptForThirtyDays) {
   ShiftClocks(std::chrono::days(2));
   Read(game, Own(game));
   EXPECT_EQ(stored(), "");
+}
+
+TEST_F(CloudTest, OfAnalyticsOnlyTheLatestMillionAreKept) {
+  Store store(File());
+  Sqlite file(File());
+  store.AddEvent("a", "first", {}, {});
+  file.Run("INSERT INTO events (rowid, name) VALUES (?, 'latest')", PeerLimits::kEventsKept);
+  store.AddEvent("a", "next", {}, {});
+  Rows left = file.Select("SELECT group_concat(name) FROM events");
+  EXPECT_TRUE(left.Next() && left.Text(0) == "latest,next") << left.Text(0);
 }
 
 TEST_P(ServicesTest, WebFunctionsTellAStatusFromANetworkError) {

@@ -22,6 +22,7 @@ class CommunityCloudTest : public CloudTest {
     return reply.value.httpStatus == 200 ? Json::parse(reply.value.body).value("result", "") : "refused";
   }
   static std::string Join(const Device& device, const cloud::DocumentRef& guild, const std::string& name = "Ann") {
+    Commit(device, {Write::Merge(Own(device), {{"Wave", Guilds::WaveJoinCondition}})});
     return Ask(device, "setJoinGuild", fmt::format("{}|{}|http://elsewhere/a.jpg|{}|True", IdOf(device), name, guild.id));
   }
   static std::string Leave(const Device& device, const cloud::DocumentRef& guild) {
@@ -88,6 +89,7 @@ TEST_F(CommunityCloudTest, PlayersJoinForThemselvesOneGuildWithRoom) {
   EXPECT_EQ(Ask(bob, "setJoinGuild", IdOf(cat) + "|Cat||" + oaks.id + "|True"), "refused");
   EXPECT_EQ(Ask(bob, "setLeaveGuild", IdOf(ann) + "|" + oaks.id + "|True"), "refused");
   EXPECT_EQ(Ask(bob, "setJoinGuild", IdOf(bob) + "|"), "refused");
+  EXPECT_EQ(Ask(bob, "setJoinGuild", IdOf(bob) + "|||" + oaks.id + "|True"), "refused") << "who has won too little";
   EXPECT_EQ(Join(bob, {oaks.collection, "nowhere"}), "Guild not found");
 
   for (int twice = 0; twice < 2; ++twice) EXPECT_EQ(Join(bob, oaks, "B|o:b"), Guilds::kJoined);
@@ -116,6 +118,7 @@ TEST_F(CommunityCloudTest, OnlyAPlayerWithoutAGuildFoundsOne) {
 }
 
 TEST_F(CommunityCloudTest, EachMayWriteOnlyTheirShareOfAGuild) {
+  StartServer();
   const Device master = Guest("master"), member = Guest("member"), stranger = Guest("stranger");
   const cloud::DocumentRef oaks = Found(master, "Oaks");
   Join(member, oaks);
@@ -125,6 +128,9 @@ TEST_F(CommunityCloudTest, EachMayWriteOnlyTheirShareOfAGuild) {
   const auto lend = [](FB_Guild& guild) { guild.Champion.ChampionContainers.push_back({.ID = "h001t1c1"}); };
   const std::vector<std::tuple<const char*, const Device*, std::function<void(FB_Guild&)>>> refused = {
       {"a stranger", &stranger, [](FB_Guild& guild) { ++guild.Exp; }},
+      {"wasting experience", &member, [](FB_Guild& guild) { guild.Exp = 0; }},
+      {"the last level at once", &member,
+       [](FB_Guild& guild) { guild.SkillPoint += Guilds::MaxGuildLevel - std::exchange(guild.Level, Guilds::MaxGuildLevel); }},
       {"ousting the master", &member, [](FB_Guild& guild) { guild.MemberList.erase(guild.MemberList.begin()); }},
       {"promoting oneself", &member, [](FB_Guild& guild) { guild.MemberList[1].GuildRole = GuildRole::Master; }},
       {"another's waves", &member, [](FB_Guild& guild) { guild.MemberList[0].Wave = 9; }},

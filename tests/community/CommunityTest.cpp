@@ -49,6 +49,9 @@ class CommunityTest : public GameTest {
     RunSeconds(2);
   }
   static void JoinMossyCrown() {
+    Save().Wave = Guilds::WaveJoinCondition;
+    SaveDataManager::Instance->SaveAtOnce();
+    RunSeconds(1);
     Guild::Instance->JoinGuild("MossyCrown_@@1099", [](bool hasJoined) { EXPECT_TRUE(hasJoined); });
     ASSERT_TRUE(RunUntil([] { return Guild::Instance->SelectedGuild(); }));
   }

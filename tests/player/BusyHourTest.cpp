@@ -167,7 +167,7 @@ class BusyPlayer : public Player {
 
   void Prepare() {
     Deed("prepare",
-         [] { PlayOrThrow("castle 100\narchers 100\nraise h001t1c1 200\nwave 20\ncoins 1000000000\nitem i001 900\nitem i005 900"); });
+         [] { PlayOrThrow("castle 100\narchers 100\nraise h001t1c1 200\nwave 75\ncoins 1000000000\nitem i001 900\nitem i005 900"); });
     FB_MailBoxMain mails;
     for (int mail = 0; mail < kMails; ++mail) {
       const FB_MailItem gift{.CustomMailItemList = {{"ShardA", static_cast<int>(MailAmount(mail))}}};

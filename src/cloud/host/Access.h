@@ -22,7 +22,7 @@ enum class Who {
 struct ServerContext;
 
 // Looks at what a player is about to store, and throws Refusal. `after` is the whole document as the write would leave it.
-using WriteCheck = void (*)(const ServerContext& server, const DocumentRef& document, const Snapshot& before, const Json& after);
+using WriteCheck = std::function<void(const ServerContext& server, const DocumentRef& document, const Snapshot& before, const Json& after)>;
 
 struct Rule {
   std::vector<std::string_view> collections;

@@ -58,6 +58,7 @@ std::string HashPassword(const std::string& password) {
 
 bool IsPassword(const std::string& password, const std::string& hash) {
   Prepare();
+  if (hash.empty()) HashPassword(password);  // Or a quicker answer would tell that there is no such account.
   return !hash.empty() && crypto_pwhash_str_verify(hash.c_str(), password.data(), password.size()) == 0;
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <ctime>
 #include <sstream>
 
 #include "cloud/host/Crypto.h"
@@ -41,6 +42,30 @@ std::string CheckedEmail(std::string email) {
   return email;
 }
 
+double SecondsOfWork() {
+  timespec used{};
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &used);
+  return static_cast<double>(used.tv_sec) + static_cast<double>(used.tv_nsec) / 1e9;
+}
+
+// Charges a peer for what a request takes while this lives.
+class Meter {
+ public:
+  Meter(PeerLimits& limits, std::string peer, Store& store) : limits_(limits), peer_(std::move(peer)), store_(store) {}
+  Meter(const Meter&) = delete;
+  ~Meter() {
+    limits_.work.Charge(peer_, SecondsOfWork() - workBefore_);
+    Attempt([this] { limits_.disk.Charge(peer_, static_cast<double>(store_.Size() - sizeBefore_)); });
+  }
+
+ private:
+  PeerLimits& limits_;
+  const std::string peer_;
+  Store& store_;
+  const double workBefore_ = SecondsOfWork();
+  const std::int64_t sizeBefore_ = store_.Size();
+};
+
 }  // namespace
 
 Host::Host(Kind kind, std::unique_ptr<Store> store, ServerSide side, std::string_view appVersion, OnFault onFault)
@@ -71,7 +96,7 @@ Json Host::Serve(const Origin& origin, Json request) {
 Host::Reply Host::Prepare(const Origin& origin, Json request) {
   std::unique_lock lock(mutex_);
   Reply reply;
-  reply.message = Answer([&] { return IsSlow(request) ? CheckPassword(origin, request, lock) : Dispatch(origin, std::move(request)); });
+  reply.message = Answer([&] { return Receive(origin, std::move(request), lock); });
   reply.awaitsDisk = lock.owns_lock() && store_->TakeNeedOfFlush();
   return reply;
 }
@@ -109,12 +134,26 @@ std::int64_t Host::Revision(DateTime now) {
   return store_->Revision();
 }
 
-Json Host::Dispatch(const Origin& origin, Json request) {
-  const std::string op = request.at("op");
-  const Caller caller = Identify(origin, op == "guest" || op == "signIn" || op == "accounts");
-  scheduler_.RunDue(*store_, origin.now);
-  Server server(side_, {*store_, origin.now, caller});
+Json Host::Receive(const Origin& origin, Json request, std::unique_lock<std::mutex>& lock) {
+  const std::string user = origin.token.empty() ? "" : store_->UserOfToken(origin.token).value_or("");
+  const Caller caller{user, origin.isOperator || (!user.empty() && store_->IsOperator(user))};
+  const std::string peer = user.empty() ? "from " + origin.address : user;
+  const bool isLimited = kind_ == Kind::Public && !caller.isOperator;
+  if (isLimited) limits_.Admit(peer);
 
+  const std::string op = request.at("op");
+  const bool mayBeStale = op == "guest" || op == "signIn" || op == "accounts" || op == "password";
+  if (user.empty() && !origin.token.empty() && !mayBeStale) throw UnknownToken();
+  if (op == "password") return CheckPassword(origin, request, lock);
+  scheduler_.RunDue(*store_, origin.now);
+  std::optional<Meter> meter;
+  if (isLimited) meter.emplace(limits_, peer, *store_);
+  return Dispatch(origin, caller, std::move(request));
+}
+
+Json Host::Dispatch(const Origin& origin, const Caller& caller, Json request) {
+  const std::string op = request.at("op");
+  Server server(side_, {*store_, origin.now, caller});
   if (op == "read") return server.Read(request);
   if (op == "find") return server.Find(request);
   if (op == "commit") return server.Commit(std::move(request));
@@ -125,11 +164,10 @@ Json Host::Dispatch(const Origin& origin, Json request) {
   if (op == "file") return ReadStoredFile(side_.storage, request.at("address").get<std::string>());
 
   if (op == "accounts" && kind_ == Kind::Embedded) return StockAccounts(origin.now);
-  if (op == "signIn") return server.SignIn(ProvedEmail(request, origin.now));
-  if (op == "link") return server.Link(ProvedEmail(request, origin.now));
+  if (op == "signIn" || op == "link") return SignInWithProof(server, request, origin.now);
   if (op == "signInAs") return server.SignInAs(request);
   if (op == "guest") {
-    if (kind_ == Kind::Public) newGuests_.Take(origin.address, origin.now);
+    if (kind_ == Kind::Public) limits_.newPlayers.Take(origin.address);
     return server.SignInAsGuest();
   }
   if (op == "signOut") {
@@ -140,17 +178,13 @@ Json Host::Dispatch(const Origin& origin, Json request) {
   throw Refusal("there is no such request");
 }
 
-Caller Host::Identify(const Origin& origin, bool mayBeStale) {
-  const std::string user = origin.token.empty() ? "" : store_->UserOfToken(origin.token).value_or("");
-  if (kind_ == Kind::Public) requests_.Take(user.empty() ? "from " + origin.address : user, origin.now);
-  if (user.empty() && !origin.token.empty() && !mayBeStale) throw UnknownToken();
-  return {user, origin.isOperator || (!user.empty() && store_->IsOperator(user))};
-}
-
 Json Host::ServeRoom(const std::string& op, const std::string& user, const Json& request, DateTime now) {
   rooms_.DropTheSilent(now);
   if (op == "room.join") return rooms_.Join(user, request, now);
-  if (op == "room.poll") return rooms_.Poll(user, request, now);
+  if (op == "room.poll") {
+    limits_.roomEvents.Take(user, static_cast<double>(request.at("events").size()));
+    return rooms_.Poll(user, request, now);
+  }
   if (op == "room.lobby") return rooms_.OpenRooms();
   if (op != "room.leave") throw Refusal("there is no such request");
   rooms_.Leave(user);
@@ -166,46 +200,50 @@ Json Host::CheckPassword(const Origin& origin, const Json& request, std::unique_
   if (password.size() > Limit::kIdBytes) throw Refusal("That password is too long.");
   if (isNew && password.size() < kShortestPassword) throw Refusal("A password needs at least 8 characters.");
 
-  passwordTries_.Take("from " + origin.address, origin.now);
-  passwordTries_.Take(email, origin.now);
+  // Not of the account, or anybody could keep its owner out.
+  limits_.passwords.Take(origin.address);
   const std::optional<StoredAccount> known = store_->AccountOf(email);
   lock.unlock();
 
   const std::string hash = isNew && !known ? HashPassword(password) : "";
-  if (!isNew && !(known && IsPassword(password, known->passwordHash))) throw Refusal("The e-mail address or the password is wrong.");
+  if (!isNew && !IsPassword(password, known ? known->passwordHash : "")) throw Refusal("The e-mail address or the password is wrong.");
 
   lock.lock();
-  if (!isNew) return Prove(known->user, origin.now);
+  if (!isNew) return Prove(*known, origin.now);
   if (known || store_->AccountOf(email)) throw Refusal("This e-mail address has an account already.");
   const StoredAccount account{{.Email = email}, hash};
   store_->PutAccount(account);
-  return Prove(account.user, origin.now);
+  return Prove(account, origin.now);
 }
 
 Json Host::StockAccounts(DateTime now) {
   SqlTransaction transaction = store_->Begin();
   Json accounts = Json::array();
   for (const auto& [name, email] : kStockAccounts) {
-    const User user{"", name, email};
-    if (!store_->AccountOf(email)) store_->PutAccount({user});
-    accounts.push_back(Prove(user, now));
+    const StoredAccount account{{"", name, email}};
+    if (!store_->AccountOf(email)) store_->PutAccount(account);
+    accounts.push_back(Prove(account, now));
   }
   transaction.Commit();
   return accounts;
 }
 
-Json Host::Prove(const User& account, DateTime now) {
+Json Host::Prove(const StoredAccount& account, DateTime now) {
   std::erase_if(proofs_, [now](const auto& proof) { return proof.second.validUntil < now; });
   const std::string idToken = RandomId(kIdTokenDigits);
-  proofs_[idToken] = {account.Email, now + kLifeOfProof};
-  return {{"displayName", account.DisplayName}, {"email", account.Email}, {"idToken", idToken}};
+  proofs_[idToken] = {account.user.Email, account.passwordHash, now + kLifeOfProof};
+  return {{"displayName", account.user.DisplayName}, {"email", account.user.Email}, {"idToken", idToken}};
 }
 
-// No Refusal: to a link, that would mean that the account has a player.
-const std::string& Host::ProvedEmail(const Json& request, DateTime now) const {
+Json Host::SignInWithProof(Server& server, const Json& request, DateTime now) {
   const auto proof = proofs_.find(request.at("idToken").get<std::string>());
-  if (proof == proofs_.end() || proof->second.validUntil < now) throw std::runtime_error("the account must be chosen again");
-  return proof->second.email;
+  const bool isGood = proof != proofs_.end() && proof->second.validUntil >= now &&
+                      store_->AccountOf(proof->second.email).value().passwordHash == proof->second.passwordHash;
+  // No Refusal: to a link, that would mean that the account has a player.
+  if (!isGood) throw std::runtime_error("the account must be chosen again");
+  Json login = request.at("op") == "link" ? server.Link(proof->second.email) : server.SignIn(proof->second.email);
+  proofs_.erase(proof);
+  return login;
 }
 
 std::string ResetPassword(Store& store, const std::string& email) {

@@ -4,7 +4,7 @@
 #include <mutex>
 #include <span>
 
-#include "cloud/host/RateLimit.h"
+#include "cloud/host/PeerLimits.h"
 #include "cloud/host/RoomHall.h"
 #include "cloud/host/Scheduler.h"
 
@@ -48,23 +48,26 @@ class Host {
   static bool IsSlow(const Json& request);
 
  private:
+  // Good for one sign-in, as long as the account keeps the password that was given.
   struct Proof {
     std::string email;
+    std::string passwordHash;
     DateTime validUntil;
   };
 
   // The reply with what `work` returns or throws. Trouble with the file is the operator's business, too.
   Json Answer(const std::function<Json()>& work);
   void PublishVersion(std::string_view appVersion);
-  Json Dispatch(const Origin& origin, Json request);  // With the lock held.
-  Caller Identify(const Origin& origin, bool mayBeStale);
+  // With the lock held. Finds out who asks, and whether they have not had too much already.
+  Json Receive(const Origin& origin, Json request, std::unique_lock<std::mutex>& lock);
+  Json Dispatch(const Origin& origin, const Caller& caller, Json request);
   Json ServeRoom(const std::string& op, const std::string& user, const Json& request, DateTime now);
 
   // Lets go of the lock while it hashes.
   Json CheckPassword(const Origin& origin, const Json& request, std::unique_lock<std::mutex>& lock);
   Json StockAccounts(DateTime now);
-  Json Prove(const User& account, DateTime now);
-  const std::string& ProvedEmail(const Json& request, DateTime now) const;
+  Json Prove(const StoredAccount& account, DateTime now);
+  Json SignInWithProof(Server& server, const Json& request, DateTime now);
 
   const Kind kind_;
   const ServerSide side_;
@@ -75,9 +78,7 @@ class Host {
   Scheduler scheduler_;
   RoomHall rooms_;
   std::map<std::string, Proof> proofs_;  // By id token.
-  RateLimit requests_{300, std::chrono::milliseconds(20)};
-  RateLimit newGuests_{20, std::chrono::minutes(1)};
-  RateLimit passwordTries_{10, std::chrono::seconds(30)};
+  PeerLimits limits_;
 };
 
 // Gives the account a new password, which it returns, and signs its player out everywhere. Throws for an unknown address.

@@ -2,6 +2,7 @@
 
 #include <microhttpd.h>
 #include <netinet/in.h>
+#include <sys/socket.h>
 
 #include <atomic>
 #include <condition_variable>
@@ -14,9 +15,6 @@ namespace {
 
 constexpr unsigned kThreads = 4;
 constexpr unsigned kMostConnections = 4000;
-constexpr unsigned kMostConnectionsOfOneAddress = 100;
-// Of all requests that are still arriving.
-constexpr size_t kMostBufferedBytes = 64 << 20;
 constexpr size_t kMostWaitingPasswords = 16;
 
 struct Response {
@@ -28,10 +26,53 @@ struct Response {
 // One request, from its header to its answer.
 struct Visit {
   MHD_Connection* connection;
-  std::string body;
+  MHD_socket socket;
   Origin origin;
-  Json slowRequest;
+  std::string body;
   std::optional<Host::Reply> reply;
+  bool isCutOff = false;
+};
+
+// The requests that are still arriving, the oldest first. When they fill the memory, the address that holds most of it loses its oldest, so
+// nobody keeps the others out by holding back the ends of requests.
+class Arrivals {
+ public:
+  // False for a request that has been cut off.
+  bool Add(Visit& visit, std::string_view piece) {
+    const std::scoped_lock lock(mutex_);
+    if (visit.isCutOff) return false;
+    if (visit.body.empty()) visits_.push_back(&visit);
+    visit.body += piece;
+    bytes_ += piece.size();
+    while (bytes_ > PeerLimits::kArrivingBytes) CutOff(OldestOfTheGreediest());
+    return !visit.isCutOff;
+  }
+
+  // Call when it has arrived, or never will.
+  void Remove(const Visit& visit) {
+    const std::scoped_lock lock(mutex_);
+    if (std::erase(visits_, &visit) > 0) bytes_ -= visit.body.size();
+  }
+
+ private:
+  Visit& OldestOfTheGreediest() const {
+    std::map<std::string, size_t> held;
+    for (const Visit* visit : visits_) held[visit->origin.address] += visit->body.size();
+    const std::string& greediest = std::ranges::max_element(held, {}, &std::pair<const std::string, size_t>::second)->first;
+    return **std::ranges::find(visits_, greediest, [](const Visit* visit) { return visit->origin.address; });
+  }
+
+  // The thread that serves the connection then finds it broken, and frees what it held.
+  void CutOff(Visit& visit) {
+    shutdown(visit.socket, SHUT_RDWR);
+    std::erase(visits_, &visit);
+    bytes_ -= visit.body.size();
+    visit.isCutOff = true;
+  }
+
+  std::mutex mutex_;
+  std::vector<Visit*> visits_;
+  size_t bytes_ = 0;
 };
 
 // Visits wait here with their connections suspended, so that the daemon's threads go on serving the others. A thread of its own takes
@@ -85,12 +126,12 @@ std::string_view ValueOf(MHD_Connection* connection, MHD_ValueKind kind, std::st
   return value ? std::string_view(value, size) : std::string_view();
 }
 
-Origin OriginOf(MHD_Connection* connection, DateTime now) {
+Origin OriginOf(MHD_Connection* connection) {
   constexpr std::string_view kScheme = "Bearer ";
   const std::string_view authorization = ValueOf(connection, MHD_HEADER_KIND, MHD_HTTP_HEADER_AUTHORIZATION);
   const sockaddr* peer = MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CLIENT_ADDRESS)->client_addr;
-  return {std::string(authorization.starts_with(kScheme) ? authorization.substr(kScheme.size()) : ""), now,
-          std::to_string(reinterpret_cast<const sockaddr_in*>(peer)->sin_addr.s_addr)};
+  return {.token = std::string(authorization.starts_with(kScheme) ? authorization.substr(kScheme.size()) : ""),
+          .address = std::to_string(reinterpret_cast<const sockaddr_in*>(peer)->sin_addr.s_addr)};
 }
 
 bool AnnouncesTooMuch(MHD_Connection* connection) {
@@ -120,7 +161,7 @@ struct HttpServer::Daemon {
   Host& host;
   const HttpOptions options;
   MHD_Daemon* handle = nullptr;
-  std::atomic<size_t> bufferedBytes = 0;
+  Arrivals arrivals;
 
   WaitingRoom forPassword{kMostWaitingPasswords, [this](const std::vector<Visit*>& visits) { CheckPasswords(visits); }};
   WaitingRoom forDisk{kMostConnections, [this](const std::vector<Visit*>& visits) { Flush(visits); }};
@@ -131,7 +172,8 @@ struct HttpServer::Daemon {
     Daemon& daemon = *static_cast<Daemon*>(self);
     try {
       if (!*state) {
-        *state = new Visit{connection};
+        const MHD_socket socket = MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CONNECTION_FD)->connect_fd;
+        *state = new Visit{connection, socket, OriginOf(connection)};
         return AnnouncesTooMuch(connection) ? Send(connection, {kHttpTooLarge, "the request is too big"}) : MHD_YES;
       }
       Visit& visit = *static_cast<Visit*>(*state);
@@ -145,19 +187,18 @@ struct HttpServer::Daemon {
 
   static void OnEnd(void* self, MHD_Connection*, void** state, MHD_RequestTerminationCode) {
     const std::unique_ptr<Visit> visit(static_cast<Visit*>(std::exchange(*state, nullptr)));
-    if (visit) static_cast<Daemon*>(self)->bufferedBytes -= visit->body.size();
+    if (visit) static_cast<Daemon*>(self)->arrivals.Remove(*visit);
   }
 
   MHD_Result Receive(Visit& visit, std::string_view piece) {
-    if (visit.body.size() + piece.size() > Limit::kRequestBytes || bufferedBytes > kMostBufferedBytes) return MHD_NO;
-    visit.body += piece;
-    bufferedBytes += piece.size();
-    return MHD_YES;
+    const bool isTooBig = visit.body.size() + piece.size() > Limit::kRequestBytes;
+    return !isTooBig && arrivals.Add(visit, piece) ? MHD_YES : MHD_NO;
   }
 
   // Nothing when the answer comes later.
   std::optional<Response> Answer(Visit& visit, std::string_view method, std::string_view path) {
-    visit.origin = OriginOf(visit.connection, options.clock());
+    arrivals.Remove(visit);
+    visit.origin.now = options.clock();
     if (method == "GET" && path.starts_with('/')) return AnswerGet(visit, path);
     if (method != "POST" || !path.starts_with("/v")) return Response{kHttpNotFound};
     if (path != kProtocolPath) return Response{kHttpOutdated, Outdated().what()};
@@ -166,7 +207,6 @@ struct HttpServer::Daemon {
     if (const Outcome parsed = Attempt([&] { request = ParseMessage(visit.body); }); !parsed.Ok())
       return Response{kHttpBadRequest, parsed.error};
     if (Host::IsSlow(request)) {
-      visit.slowRequest = std::move(request);
       if (forPassword.Admit(visit)) return std::nullopt;
       return Response{kHttpUnavailable, "the server is busy"};
     }
@@ -191,7 +231,8 @@ struct HttpServer::Daemon {
   }
 
   void CheckPasswords(const std::vector<Visit*>& visits) {
-    for (Visit* visit : visits) visit->reply = Host::Reply{.message = host.Serve(visit->origin, std::move(visit->slowRequest))};
+    // Parsed once more, since a big request takes thirty times as much when it is kept as a value.
+    for (Visit* visit : visits) visit->reply = Host::Reply{.message = host.Serve(visit->origin, ParseMessage(visit->body))};
   }
 
   void Flush(const std::vector<Visit*>& visits) {
@@ -214,12 +255,13 @@ HttpServer::HttpServer(Host& host, HttpOptions given) : daemon_(new Daemon{host,
       {MHD_OPTION_SOCK_ADDR, 0, &address},
       {MHD_OPTION_THREAD_POOL_SIZE, kThreads, nullptr},
       {MHD_OPTION_CONNECTION_LIMIT, kMostConnections, nullptr},
-      {MHD_OPTION_PER_IP_CONNECTION_LIMIT, options.isOpenToOthers ? kMostConnectionsOfOneAddress : 0, nullptr},
+      {MHD_OPTION_PER_IP_CONNECTION_LIMIT, options.isOpenToOthers ? PeerLimits::kConnections : 0, nullptr},
       {MHD_OPTION_CONNECTION_TIMEOUT, options.longestIdle.count(), nullptr},
   };
   if (isSecure) {
     settings.push_back({MHD_OPTION_HTTPS_MEM_CERT, 0, const_cast<char*>(options.certificate.c_str())});
     settings.push_back({MHD_OPTION_HTTPS_MEM_KEY, 0, const_cast<char*>(options.key.c_str())});
+    settings.push_back({MHD_OPTION_HTTPS_PRIORITIES, 0, const_cast<char*>("NORMAL:-VERS-TLS1.0:-VERS-TLS1.1")});
   }
   settings.push_back({MHD_OPTION_END, 0, nullptr});
 

@@ -9,6 +9,8 @@ constexpr size_t kSeats = 2;
 constexpr size_t kMostRooms = 100;
 constexpr size_t kEventsKept = 256;
 constexpr std::chrono::seconds kLongestSilence(10);
+// The answer that brought an event may be lost, and the next request may be a silence away.
+constexpr std::chrono::seconds kLongestUnheard(2 * kLongestSilence);
 
 template <class Record>
 Record Decode(const Json& json) {
@@ -60,7 +62,7 @@ Json RoomHall::Poll(const std::string& user, const Json& request, DateTime now) 
     const auto seat = std::ranges::find(table.seats, user, &Seat::user);
     if (seat == table.seats.end()) continue;
     seat->member.profile = Decode<RoomProfile>(request.at("profile"));
-    TakeEvents(table, *seat, request);
+    TakeEvents(table, *seat, request, now);
     const std::int64_t heard = request.at("heard");
     if (heard < table.eventsDropped) throw Refusal("too many events were missed");
     seat->lastHeard = now;
@@ -70,7 +72,7 @@ Json RoomHall::Poll(const std::string& user, const Json& request, DateTime now) 
 }
 
 // A member sends its events until it has an answer, and counts them, so that none is lost and none is taken twice.
-void RoomHall::TakeEvents(Table& table, Seat& seat, const Json& request) {
+void RoomHall::TakeEvents(Table& table, Seat& seat, const Json& request, DateTime now) {
   const Json& events = request.at("events");
   std::int64_t number = request.at("sent");
   if (events.size() > Limit::kRoomEvents || number < 0 || number > seat.eventsTaken) throw Refusal("these are not the next events");
@@ -79,16 +81,17 @@ void RoomHall::TakeEvents(Table& table, Seat& seat, const Json& request) {
     RoomEvent event = Decode<RoomEvent>(json);
     event.sender = seat.member.number;
     ++seat.eventsTaken;
-    if (event.kind != RoomEvent::Kind::SceneLoad || &seat == &table.seats.front()) table.events.push_back(std::move(event));
-    for (; table.events.size() > kEventsKept; ++table.eventsDropped) table.events.pop_front();
+    if (event.kind != RoomEvent::Kind::SceneLoad || &seat == &table.seats.front()) table.events.emplace_back(std::move(event), now);
   }
+  for (; table.events.size() > kEventsKept && now - table.events.front().second > kLongestUnheard; ++table.eventsDropped)
+    table.events.pop_front();
 }
 
 Json RoomHall::Describe(const Table& table, const Seat& seat, std::int64_t heard) {
   Room room{table.name, seat.member.number};
   for (const Seat& other : table.seats) room.members.push_back(other.member);
   Json events = Json::array();
-  for (std::int64_t i = heard - table.eventsDropped; i < std::ssize(table.events); ++i) events.push_back(ToJson(table.events[i]));
+  for (std::int64_t i = heard - table.eventsDropped; i < std::ssize(table.events); ++i) events.push_back(ToJson(table.events[i].first));
   return {{"room", ToJson(room)}, {"events", std::move(events)}, {"heard", table.eventsDropped + std::ssize(table.events)}};
 }
 

@@ -33,12 +33,12 @@ class RoomHall {
     std::string name;
     std::vector<Seat> seats;
     int joined = 0;
-    std::deque<RoomEvent> events;  // The latest.
+    std::deque<std::pair<RoomEvent, DateTime>> events;  // The latest, and when they came.
     std::int64_t eventsDropped = 0;
   };
 
   void Unseat(const std::function<bool(const Seat&)>& leaves);
-  static void TakeEvents(Table& table, Seat& seat, const Json& request);
+  static void TakeEvents(Table& table, Seat& seat, const Json& request, DateTime now);
   static Json Describe(const Table& table, const Seat& seat, std::int64_t heard);
 
   std::list<Table> tables_;

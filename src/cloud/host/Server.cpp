@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "cloud/host/Crypto.h"
+#include "cloud/host/PeerLimits.h"
 #include "engine/data/Json.h"
 
 namespace cloud {
 namespace {
 
 constexpr int kUserIdDigits = 16;
-constexpr size_t kMostTopics = 16;
 // What does not fit comes with the next poll.
 constexpr size_t kMostNewsBytes = 2 << 20;
 
@@ -47,9 +47,16 @@ Json Server::Find(const Json& request) {
   const Query query = DecodeQuery(request);
   if (!Admits(RuleOf(side_.rules, query.collection).read, context_.caller))
     throw Refusal(fmt::format("not allowed to list \"{}\"", query.collection));
+  if (!IsQuick(query) && !context_.caller.isOperator) throw Refusal("players sort and filter only by what has an index");
   Json found = Json::array();
   for (const Snapshot& snapshot : context_.store.Find(query)) found.push_back(Encode(snapshot));
   return found;
+}
+
+bool Server::IsQuick(const Query& query) const {
+  const auto shape = [](const Query& each) { return std::tie(each.collection, each.orderBy, each.descending, each.where); };
+  return (query.orderBy.empty() && query.where.empty()) ||
+         std::ranges::any_of(side_.indexes, [&](const Query& index) { return shape(index) == shape(query); });
 }
 
 Json Server::Commit(Json request) {
@@ -156,7 +163,7 @@ Json Server::Subscribe(const Json& request) {
   SqlTransaction transaction = context_.store.Begin();
   const std::vector<std::string> topics = context_.store.TopicsOf(UserId());
   if (std::ranges::count(topics, topic) == 0) {
-    if (topics.size() >= kMostTopics) throw Refusal("too many topics");
+    if (topics.size() >= PeerLimits::kTopics) throw Refusal("too many topics");
     context_.store.Subscribe(UserId(), topic);
   }
   transaction.Commit();

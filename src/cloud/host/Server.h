@@ -34,6 +34,7 @@ class Server {
 
  private:
   const Rule& ReadableRule(const DocumentRef& document) const;
+  bool IsQuick(const Query& query) const;
   void Apply(Json write);
   std::vector<Snapshot> Changes(const Json& watch);
   void TakeEvents(const Json& events);

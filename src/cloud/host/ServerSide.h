@@ -45,7 +45,8 @@ struct ServerSide {
   std::vector<ServerFunction> functions;
   std::vector<TimedJob> jobs;  // Those that are due together run in this order.
   std::vector<Seeding> seedings;
-  // Queries on collections that grow with the number of players. Their limits and `equals` play no part.
+  // Queries on collections that grow with the number of players. Their limits and `equals` play no part. Players may sort and filter in no
+  // other way.
   std::vector<Query> indexes;
   // The files that Functions::Download gives.
   std::filesystem::path storage;

@@ -6,6 +6,7 @@
 
 #include "cloud/Protocol.h"
 #include "cloud/host/Crypto.h"
+#include "cloud/host/PeerLimits.h"
 #include "cloud/host/Schema.h"
 #include "engine/data/Json.h"
 
@@ -211,6 +212,7 @@ void Store::SetLastRun(std::string_view job, DateTime time) {
 
 void Store::AddEvent(const std::string& userId, const std::string& name, const Json& parameters, DateTime time) {
   database_.Run("INSERT INTO events VALUES (?, ?, ?, ?)", time.Ticks(), userId, name, ToText(parameters));
+  database_.Run("DELETE FROM events WHERE rowid <= last_insert_rowid() - ?", PeerLimits::kEventsKept);
 }
 
 void Store::ForgetEventsBefore(DateTime time) { database_.Run("DELETE FROM events WHERE time < ?", time.Ticks()); }
@@ -225,6 +227,12 @@ std::string Store::Identity() {
 std::int64_t Store::Writes() {
   Rows rows = database_.Select("SELECT writes FROM identity");
   return rows.Next() ? rows.Number(0) : 0;
+}
+
+std::int64_t Store::Size() {
+  constexpr std::int64_t kPage = 4096;
+  Rows rows = database_.Select("PRAGMA page_count");
+  return rows.Next() ? rows.Number(0) * kPage : 0;
 }
 
 void Store::Verify() { Schema::Verify(database_); }

@@ -77,6 +77,7 @@ class Store {
   DateTime LastRun(std::string_view job);
   void SetLastRun(std::string_view job, DateTime time);
 
+  // Only the latest are kept.
   void AddEvent(const std::string& userId, const std::string& name, const Json& parameters, DateTime time);
   void ForgetEventsBefore(DateTime time);
 
@@ -84,6 +85,8 @@ class Store {
   std::string Identity();
   std::int64_t Writes();
   std::int64_t Revision() { return database_.Revision(); }
+  // In bytes. It never shrinks: what is deleted makes room for more.
+  std::int64_t Size();
   // See Schema.h.
   void Verify();
   bool HasAlteredRows();

@@ -1,0 +1,28 @@
+#include "cloud/host/PeerLimits.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace cloud {
+
+void Allowance::Check(const std::string& peer) const {
+  const auto rested = rested_.find(peer);
+  if (rested != rested_.end() && rested->second - Clock::now() >= renewal_) throw std::runtime_error(refusal_);
+}
+
+void Allowance::Charge(const std::string& peer, double amount) {
+  const Time now = Clock::now();
+  if (rested_.size() >= sweepAt_) {
+    std::erase_if(rested_, [now](const auto& entry) { return entry.second <= now; });
+    sweepAt_ = 2 * rested_.size() + 1024;
+  }
+  Time& rested = rested_[peer];
+  rested = std::max(rested, now) + amount * secondsOfOne_;
+}
+
+void Allowance::Take(const std::string& peer, double amount) {
+  Check(peer);
+  Charge(peer, amount);
+}
+
+}  // namespace cloud
