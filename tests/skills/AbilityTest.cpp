@@ -120,6 +120,16 @@ TEST_F(Abilities, AFallenLeaderCallsNobodyMore) {
   EXPECT_EQ(bodies(), 2);
 }
 
+TEST_F(Abilities, NobodyIsSentAgainstACastleThatIsNotThere) {
+  DataSummonedCommandAbility& charge = Ability<DataSummonedCommandAbility>("en_charge");
+  charge.abilityType = AbilityType::ActiveAbility;
+  const CloneDataHeroUnit& hero = HeroWith({&charge});
+  const SummonUnitBase& fox = AddSummon(Dummy(), kRoad, 1, 1000);
+  Tap(hero);
+  RunSeconds(1);
+  EXPECT_FALSE(fox.cloneDataSummonedUnit->ISkillControl()->IsOverrideTargetToCastle());
+}
+
 TEST_F(Abilities, ABomberTakesItselfAlong) {
   const int walls = Castle().currentHealth;
   DataSummonedUnit& bomber = Variant("e007");
