@@ -215,14 +215,16 @@ TEST_F(BuildingsTest, ASkinOutlastsNewLevelsAndIsNotWornByAnotherPlayer) {
   EXPECT_EQ(Archers().GetCurrentSkin(), "lv 01");
 }
 
-TEST_F(BuildingsTest, WhatWasRemovedStaysAway) {
+TEST_F(BuildingsTest, ARemovedBuildingStaysAwayWithWhoeverStoodOnItsPlace) {
   LoadVeteran();
-  Build(kStony, 1);
+  RaiseToCap(Build(kStony, 1));
+  ASSERT_TRUE(Place("l001t1c1", OpenPlace(Leaders(), SlotType::Extra, 0).value()));
   Save();
   Building(kStony).UnEquipBuilding();
   RunSeconds(1.2f);
   RestartGame();
   EXPECT_FALSE(Building(kStony).IsActive());
+  EXPECT_EQ(LineUpOf(Leaders()), LineUp());
 }
 
 }  // namespace

@@ -41,7 +41,8 @@ Rect MovedOntoTheScreen(Rect label) {
   if (!Camera::Main) return label;
   const Rect view = Camera::Main->View();
   const Vec2 room = label.Size() * (DamageIndicateUI::kPopScale / 2);
-  const Vec2 center{std::clamp(label.Center().x, view.x + room.x, view.Max().x - room.x), std::min(label.Center().y, view.Max().y - room.y)};
+  const Vec2 center{std::clamp(label.Center().x, view.x + room.x, view.Max().x - room.x),
+                    std::min(label.Center().y, view.Max().y - room.y)};
   return Rect::Around(center, label.Size());
 }
 

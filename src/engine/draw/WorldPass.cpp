@@ -18,7 +18,9 @@ void WorldPass::Draw(const Camera& camera, DrawList& list) {
 void WorldPass::Collect(const Object& object, const Transform& parentToScreen, const Group* group) {
   if (!object.IsActiveInHierarchy() || object.Get<OutsideWorld>()) return;
   const Transform toScreen = parentToScreen * object.LocalTransform();
-  const auto rankOf = [&](const Sorting& sorting) { return Rank{sorting.layer, sorting.order, sorting.byY ? toScreen.origin.y : 0, sorting.step}; };
+  const auto rankOf = [&](const Sorting& sorting) {
+    return Rank{sorting.layer, sorting.order, sorting.byY ? toScreen.origin.y : 0, sorting.step};
+  };
 
   Group own;
   if (const auto* sortingGroup = group ? nullptr : object.Get<SortingGroup>(); sortingGroup && sortingGroup->IsRunning()) {

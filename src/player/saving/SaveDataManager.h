@@ -16,8 +16,8 @@ class SaveDataManager : public Component {
   bool isTestInternetConnected = false;  // Acts as if offline.
   bool isDisableSaveCloud = false;
 
-  // Asks the cloud who owns the session, then saves. A forced one that meets a gap in the connection ends in a rollback, so the game's rules
-  // ask for SaveSoon or SaveAtOnce.
+  // Asks the cloud who owns the session, then saves. The game's rules ask for SaveSoon or SaveAtOnce instead: a forced request that meets a
+  // gap in the connection ends in a rollback.
   void PreSaveOnCloudStorage(bool isForce = false, bool isAppQuit = false);
   // Saves without asking first; for rewards that must not be claimed twice.
   void SaveOnCloudStorage(bool isForce = false, bool isAppQuit = false);

@@ -43,7 +43,7 @@ class CurrencyStorages : public FetchDataBase {
 
   int SumWaveExp = 0;  // experience gained in the current battle
 
-  Event<> Changed;                  // a balance, the level or the crystal cap
+  Event<> Changed;                         // a balance, the level or the crystal cap
   Event<CostType, std::int64_t> Received;  // coins or experience came in, boosts included
 
   void OnCreate() override;
