@@ -14,7 +14,8 @@ namespace {
 
 std::string Forecast(int wave, float boostPercent) {
   using ExtensionNumberFormat::FormatValue;
-  const int pool = FormulaCurrency::GetPoolCoinInWave(wave), extra = JMath::JRoundToInt(static_cast<float>(pool) * boostPercent / 100);
+  const int64_t pool = FormulaCurrency::GetPoolCoinInWave(wave);
+  const int64_t extra = JMath::JRoundToLong(static_cast<float>(pool) * boostPercent / 100);
   return fmt::format("[{}] : ~ {} [{}+{}]", wave, FormatValue(pool + extra), FormatValue(pool), FormatValue(extra));
 }
 
