@@ -253,7 +253,7 @@ TEST_F(BossFightTest, ABossComesAsNearAsItsPresentPatternNeeds) {
   plain.patternBoss = {{EventOnUnit::Normal, 0, {&far}}, {EventOnUnit::HpTrigger, 50, {&near}}};
   CloneDataBossUnit& boss = Fight(plain);
   ASSERT_TRUE(RunUntilCast(boss, "wb_double"));
-  boss.BossUnit().UnitForcePercentDamaged(60, true);
+  Wound(boss, 60);
   Hit(boss, 1);
   EXPECT_TRUE(RunUntilCast(boss, "near"));
 }
