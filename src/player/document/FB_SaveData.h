@@ -90,5 +90,6 @@ struct FB_SaveData {
          SummoningGems, Treasures, GoogleSignIn, userPlayTime, MinerLevel, MinerContainers, MinerResourceContainers, NavigatorTip,
          TimeCreateAccount, TotalCoinReceive, TotalCrystalReceive, AppVersion, User_LoseCount, User_ReplayCount, User_ReplayLoseCount,
          User_WinRate, User_UID, DailyRewardClaim, WaveProgression, WP_LastReset, ClaimStackTotal, MailReceipt, Player_WorldMapProgresses,
-         QuestProgress, Player_Navigator, Player_Timestamps, Player_WB_Win_FireDemon, Player_WB_Win_MistWalker, GuildPlayerSave, SkippedWave);
+         QuestProgress, Player_Navigator, Player_Timestamps, Player_WB_Win_FireDemon, Player_WB_Win_MistWalker, GuildPlayerSave,
+         SkippedWave);
 };
