@@ -215,16 +215,18 @@ TEST_F(BuildingsTest, ASkinOutlastsNewLevelsAndIsNotWornByAnotherPlayer) {
   EXPECT_EQ(Archers().GetCurrentSkin(), "lv 01");
 }
 
-TEST_F(BuildingsTest, ARemovedBuildingStaysAwayWithWhoeverStoodOnItsPlace) {
+TEST_F(BuildingsTest, ARemovedBuildingStaysAwayAndWhoeverLostAPlaceStaysWhereHeMoved) {
   LoadVeteran();
   RaiseToCap(Build(kStony, 1));
   ASSERT_TRUE(Place("l001t1c1", OpenPlace(Leaders(), SlotType::Extra, 0).value()));
   Save();
   Building(kStony).UnEquipBuilding();
+  const LineUp moved = LineUpOf(Leaders());
+  EXPECT_EQ(moved.size(), 1);
   RunSeconds(1.2f);
   RestartGame();
   EXPECT_FALSE(Building(kStony).IsActive());
-  EXPECT_EQ(LineUpOf(Leaders()), LineUp());
+  EXPECT_EQ(LineUpOf(Leaders()), moved);
 }
 
 }  // namespace
