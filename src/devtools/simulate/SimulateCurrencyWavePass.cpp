@@ -98,7 +98,7 @@ void SimulateCurrencyWavePass::Run() {
   const UnitCombo* preset = SimulateUnitCombo::Preset();
 
   SimulateCurrency();
-  SpendOnCastle();
+  CastleGetCoinUpgrade();
   flagCoin = 0;
   if (plan.isPurchaseFlag) {
     if (preset) selectedFlag_ = preset->flag;
@@ -108,7 +108,7 @@ void SimulateCurrencyWavePass::Run() {
     if (preset) selectedBanners_ = preset->bannerList;
     SpendOnBanners();
   }
-  SpendOnArchers();
+  TownArcherGetCoinUpgrade();
   if (ticked.hero) SpendOnUnits(UnitType::Hero, plan.heroUpgradePercent, preset ? &preset->heroList : nullptr);
   if (ticked.tower) SpendOnUnits(UnitType::Tower, plan.towerUpgradePercent, preset ? &preset->towerList : nullptr);
   if (ticked.leader) SpendOnUnits(UnitType::Leader, plan.leaderUpgradePercent, preset ? &preset->leaderList : nullptr);
@@ -158,7 +158,7 @@ bool SimulateCurrencyWavePass::GetCoin(float percent, std::string_view label) {
 }
 
 // Its budget replaces what the wallet held before.
-void SimulateCurrencyWavePass::SpendOnCastle() {
+void SimulateCurrencyWavePass::CastleGetCoinUpgrade() {
   castleCoin = GetCoinFromPercent(upgradePercent.castleUpgradePercent, true);
   if (upgradePercent.castleUpgradePercent == 0) return;
   usedCoin += castleCoin;
@@ -186,7 +186,7 @@ void SimulateCurrencyWavePass::SpendOnBanners() {
   Spending::BannerPurchase(selectedBanners_);
 }
 
-void SimulateCurrencyWavePass::SpendOnArchers() {
+void SimulateCurrencyWavePass::TownArcherGetCoinUpgrade() {
   if (!GetCoin(upgradePercent.townArcherUpgradePercent, "TownArcherCoin Coin: ")) return;
   TownArchersCollectorControl::Instance->UpgradeUntilNoCoin();
   SetMessage("TA CoinLeft: ");

@@ -82,10 +82,10 @@ class SimulateCurrencyWavePass : public Component {
   void SimulateCurrency();
   // Hands a budget to the wallet and reports the balance after `label`. False, and nothing happens, for 0 percent.
   bool GetCoin(float percent, std::string_view label);
-  void SpendOnCastle();
+  void CastleGetCoinUpgrade();
   void SpendOnFlag();
   void SpendOnBanners();
-  void SpendOnArchers();
+  void TownArcherGetCoinUpgrade();
   void SpendOnUnits(UnitType kind, float percent, const std::vector<std::string>* preset);
   void SpendOnBuffBuilding(std::string_view name, std::string_view id, int slot, float percent);
   void ReplaceUnitWithSameLevel(UnitType unitType, int slot);

@@ -19,7 +19,7 @@ void WeaknessUI::Init(const DataSummonedUnit& enemy) {
   currentUnit_ = &enemy;
   object().SetActive(WeaknessMonster::CanHaveWeakness(enemy));
   currentWeaknessText->text = "Choose one: its hits deal +50%";
-  for (const Choice& choice : assignBTNs) {
+  for (const UIButtonAssignWeakness& choice : assignBTNs) {
     const bool isWeakness = WeaknessMonster::Instance->IsWeakTo(enemy.unitID, choice.element);
     choice.button->SetImgColor(isWeakness ? Color() : kDisableColor);
     choice.tick->SetVisible(isWeakness);
@@ -27,7 +27,7 @@ void WeaknessUI::Init(const DataSummonedUnit& enemy) {
   }
 }
 
-void WeaknessUI::Assign(const Choice& choice) {
+void WeaknessUI::Assign(const UIButtonAssignWeakness& choice) {
   const DataSummonedUnit& enemy = *currentUnit_;
   if (WeaknessMonster::Instance->IsWeakTo(enemy.unitID, choice.element))
     return JDebug::SetMessage(fmt::format("IsAssignCheck {0} / {0}", choice.element));

@@ -12,18 +12,18 @@ class Text;
 // The six elements on an enemy's page. Its weakness shines, and a tap on another offers to make it that.
 class WeaknessUI : public Component {
  public:
-  struct Choice {
+  struct UIButtonAssignWeakness {
     Elements element;
     Ref<ButtonDynamic> button;
     Ref<Widget> tick;
   };
 
-  std::vector<Choice> assignBTNs;
+  std::vector<UIButtonAssignWeakness> assignBTNs;
   Ref<Text> currentWeaknessText;
 
   // Hides itself for a boss.
   void Init(const DataSummonedUnit& enemy);
-  void Assign(const Choice& choice);
+  void Assign(const UIButtonAssignWeakness& choice);
 
  private:
   const DataSummonedUnit* currentUnit_ = nullptr;
