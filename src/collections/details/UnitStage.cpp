@@ -6,7 +6,6 @@
 #include "collections/lists/Exhibit.h"
 #include "definitions/units/DataUnitTier.h"
 #include "engine/figures/SkeletonGraphic.h"
-#include "engine/math/Random.h"
 #include "engine/tween/Tween.h"
 
 namespace {
@@ -14,7 +13,6 @@ namespace {
 constexpr Vec2 kSize{398, 664};
 constexpr Vec2 kFeet{kSize.x / 2, 596};
 constexpr Color kGainColor = Color::Hex(0xC8F065);
-constexpr int kSparks = 10;
 
 constexpr Vec2 kFigureRoom{350, 490};
 
@@ -28,6 +26,8 @@ void StandOnStump(SkeletonGraphic& figure) {
   const float width = bounds.w * scale;
   figure.Place({std::clamp(kFigureRoom.x / 2 + bounds.x * scale, 0.f, std::max(0.f, kFigureRoom.x - width)), 0, width, kFigureRoom.y});
 }
+
+Effect GetElementUpgradeVFX(Elements element) { return Effect("level-up/" + EnumName(element)); }
 
 void Pop(Object& object, Vec2 from) {
   Tween::StopAll(object);
@@ -47,9 +47,11 @@ void RiseAndFade(Widget& widget, float rise, float seconds) {
 void UnitStage::Show(const Exhibit& exhibit, std::string_view ribbon) {
   levelTMP->text = ribbon;
   levelTMP->object().Parent()->SetActive(!ribbon.empty());
-  if (std::exchange(shownID_, exhibit.id) == exhibit.id) return;
-  air->object().DestroyChildren();
-  backdrop->sprite = "collection/stage-" + EnumName(exhibit.colours);
+  if (shownID_ == exhibit.id) return;
+  Clear();
+  shownID_ = exhibit.id;
+  element_ = exhibit.colours;
+  backdrop->sprite = "collection/stage-" + EnumName(element_);
   elementIcon->SetVisible(false);
   for (Image* star : stars) star->SetVisible(false);
   idleAnimation_ = exhibit.idle;
@@ -69,12 +71,13 @@ void UnitStage::Show(const DataUnitTier& unit, int level) {
 
 void UnitStage::Clear() {
   shownID_.clear();
+  skeletonBg->DestroyChildren();
   air->object().DestroyChildren();
 }
 
 void UnitStage::Cheer() {
   Pop(uiSkeletonIcon->object(), {1.08f, 0.9f});
-  if (!ParticleManager::isParticleEffect) Sparkle();
+  ParticleManager::InstantiateParticle(GetElementUpgradeVFX(element_), *skeletonBg);
 
   SkeletonGraphic& figure = *uiSkeletonIcon->skeletonGraphic;
   if (!figure.Data() || !figure.Data()->FindAnimation(cheerAnimation_)) return;
@@ -88,26 +91,10 @@ void UnitStage::ShowLevelsGained(int levels) {
   Cheer();
   Pop(*levelTMP->object().Parent(), {1.25f, 1.25f});
   if (lastGain_) lastGain_->Destroy();
-  Text& gain = AddText(*air, fmt::format("+{}", levels), Box::Around({312, 220}, {160, 80}), Theme::kHeroWord.Colored(kGainColor));
+  Text& gain = AddText(*air, fmt::format("+{}", levels), Box::Around({312, 320}, {160, 80}), Theme::kHeroWord.Colored(kGainColor));
   lastGain_ = &gain.object();
   Pop(gain, {1.4f, 1.4f});
   RiseAndFade(gain, 100, 0.7f);
-}
-
-void UnitStage::Sparkle() {
-  Image& ring = Theme::AddIcon(*air, "effects/ring", kFeet, 380);
-  ring.object().localScale = {0.3f, 0.08f};
-  Tween::Scale(ring, {1.1f, 0.3f}, 0.45f).InRealTime();
-  RiseAndFade(ring, 0, 0.45f);
-
-  Random& random = Random::Effects();
-  for (int count = 0; count < kSparks; ++count) {
-    const bool isArrow = count % 4 == 0;
-    const Vec2 place{random.Range(40.f, kSize.x - 40), random.Range(300.f, kFeet.y)};
-    Image& spark = Theme::AddIcon(*air, isArrow ? "icons/up" : "effects/spark", place, random.Range(40.f, 76.f));
-    spark.color = isArrow ? kGainColor : Color::Hex(0xFFF6B8);
-    RiseAndFade(spark, random.Range(110.f, 240.f), random.Range(0.5f, 0.85f));
-  }
 }
 
 UnitStage& AddUnitStage(Object& parent, Vec2 corner) {
@@ -125,6 +112,7 @@ UnitStage& AddUnitStage(Object& parent, Vec2 corner) {
   // Shadows and leaps stay inside the frame.
   Widget& inside = AddGroup(frame, "Inside", Box::Fill(3));
   inside.clips = true;
+  stage.skeletonBg = &inside.object().AddChild("Behind", kFeet);
   stage.uiSkeletonIcon = &AddSkeletonIcon(inside, {21, kFeet.y - 493, kFigureRoom.x, kFigureRoom.y});
   stage.uiSkeletonIcon->object().Get<Widget>()->SetPivot({0.5f, 1});
   stage.air = &AddGroup(frame, "Air");

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "definitions/types/Enums.h"
 #include "engine/core/Component.h"
 #include "engine/ui/Box.h"
 
@@ -21,7 +22,8 @@ class UnitStage : public Component {
   Ref<UISkeletonIcon> uiSkeletonIcon;
   Ref<Text> levelTMP;
   std::array<Ref<Image>, 3> stars;
-  // Sparks fly in here.
+  // Where the effects rise, behind the unit, and the levels that it gains, before it.
+  Ref<Object> skeletonBg;
   Ref<Widget> air;
 
   // The same again goes on with what it was doing. An empty ribbon is not hung up.
@@ -34,9 +36,8 @@ class UnitStage : public Component {
   void ShowLevelsGained(int levels);
 
  private:
-  void Sparkle();
-
   std::string shownID_;
+  Elements element_ = Elements::Physical;
   std::string cheerAnimation_, idleAnimation_;
   Ref<Object> lastGain_;
 };
