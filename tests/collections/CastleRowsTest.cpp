@@ -134,6 +134,9 @@ TEST_F(CastleRowsTest, ALevelIsSharedByTheFamilyAndCappedLowerForSupporters) {
   EXPECT_EQ(Wallet().Coin(), 0);
   EXPECT_EQ(Record("h001t1c1")->sharedLevel, 71);
   EXPECT_EQ(Heroes().slots[0]->Level(), 71);
+  EXPECT_TRUE(Heroes().IsSomeUnitLevelMore(71));
+  EXPECT_FALSE(Heroes().IsSomeUnitLevelMore(72));
+  EXPECT_FALSE(Towers().IsSomeUnitLevelMore(1));
   RaiseTo(INT_MAX, "h001t2c1");
   EXPECT_EQ(Heroes().FamilyLevel(Unit("h001t2c1")), 9999);
 

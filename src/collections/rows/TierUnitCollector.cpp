@@ -184,6 +184,10 @@ int TierUnitCollector::FamilyLevel(const DataUnitTier& form) const {
   return record ? CappedLevel(form, record->sharedLevel) : 1;
 }
 
+bool TierUnitCollector::IsSomeUnitLevelMore(int lv) const {
+  return std::ranges::any_of(OwnedUnits(Kind()), [lv](const PlayerUnitContainer& unit) { return unit.sharedLevel >= lv; });
+}
+
 bool TierUnitCollector::LevelUp(const DataUnitTier& unit, int levels) {
   const int level = FamilyLevel(unit), price = FormulaCurrency::PreCostUpgradeUnit(Kind(), level, levels);
   if (!RecordOf(&unit) || !CurrencyStorages::Instance->PayCostCurrency(CostType::Coin, price)) return false;

@@ -75,6 +75,8 @@ class TierUnitCollector : public UnitCollectorBase {
   int CappedLevel(const DataUnitTier& unit, int level) const;
   // Also of a form that is not owned; 1 when none of the family is.
   int FamilyLevel(const DataUnitTier& form) const;
+  // Does the player own a unit of this row with that level, or a higher one?
+  bool IsSomeUnitLevelMore(int lv) const;
   // False, and nothing is paid, when the unit is not owned or the coins don't suffice.
   bool LevelUp(const DataUnitTier& unit, int levels);
   // Sets the level for nothing.
