@@ -14,9 +14,11 @@ ItemContainer NewPiece(ItemTier tier) { return EquipmentGenerate::GetRNGEquipmen
 
 }  // namespace
 
-std::optional<ItemContainer> OpenLootBox(ItemTier minTier, ItemTier maxTier) {
+std::optional<ItemContainer> OpenLootBox(ItemTier minTier, ItemTier maxTier, std::initializer_list<ItemType> canGet) {
   const ItemTier tier = ItemGenerate::GetRNGTier(minTier, maxTier);
-  if (RandomSystemSeed::RandomRange(SeedType::ItemDrop, 0, 2) == 0) return NewPiece(tier);
+  const ItemType kind = canGet.begin()[RandomSystemSeed::RandomRange(SeedType::ItemDrop, 0, static_cast<int>(canGet.size()))];
+  if (kind == ItemType::Equipment) return NewPiece(tier);
+  if (kind != ItemType::Material) return std::nullopt;
   const std::optional<DataTypeItem> shard = ItemGenerate::RNGItem(tier, ItemType::Material);
   if (!shard) return std::nullopt;
   const int rank = static_cast<int>(tier);

@@ -121,14 +121,15 @@ std::optional<int> SeedOf(std::string_view itemID) {
   return error == std::errc() && stop == end ? std::optional(seed) : std::nullopt;
 }
 
-ItemTier GetTier(std::optional<int> seed, ItemTier minTier, ItemTier maxTier) {
-  if (minTier >= maxTier) return minTier;
-  int total = FixedStatsEquipment::GetTierWeight(maxTier);
-  for (ItemTier tier = minTier; tier < maxTier; tier = ShiftTier(tier, 1)) total += FixedStatsEquipment::GetTierWeight(tier);
+ItemTier GetTier(std::optional<int> seed, ItemTier minTier, ItemTier maxTier, const RollChance& rollChance) {
+  const auto chanceOf = [&rollChance](ItemTier tier) { return rollChance[static_cast<size_t>(tier)]; };
+  int total = chanceOf(maxTier);
+  for (ItemTier tier = minTier; tier < maxTier; tier = ShiftTier(tier, 1)) total += chanceOf(tier);
+  if (minTier >= maxTier || total == 0) return minTier;
 
   auto drawn = static_cast<int>(Pick(seed ? *seed : SeedRandomFixed::GenerateSeed(), static_cast<size_t>(total)));
   ItemTier tier = minTier;
-  while ((drawn -= FixedStatsEquipment::GetTierWeight(tier)) >= 0) tier = ShiftTier(tier, 1);
+  while ((drawn -= chanceOf(tier)) >= 0) tier = ShiftTier(tier, 1);
   return tier;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <optional>
 #include <span>
 #include <string_view>
@@ -21,8 +22,12 @@ std::optional<DataTypeEquipment> GetEquipment(const ItemContainer& entry);
 std::optional<DataTypeEquipment> PieceAmong(std::span<const ItemContainer> entries, EquipmentType type);
 std::optional<int> SeedOf(std::string_view itemID);
 
-// Lower tiers are likelier. Without a seed every call draws afresh.
-ItemTier GetTier(std::optional<int> seed, ItemTier minTier, ItemTier maxTier);
+// How likely each tier is, from None to S: shares of their sum.
+using RollChance = std::array<int, 6>;
+inline constexpr RollChance ROLL_CHANCE{0, 50, 25, 15, 9, 1};
+
+// Without a seed every call draws afresh.
+ItemTier GetTier(std::optional<int> seed, ItemTier minTier, ItemTier maxTier, const RollChance& rollChance = ROLL_CHANCE);
 
 // What a stored piece adds to one stat.
 ContainerValueOperate GetStatsItemEquipment(const ItemContainer& itemContainer, ModifyStatsType statsType);

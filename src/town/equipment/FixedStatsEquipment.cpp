@@ -34,11 +34,6 @@ const std::vector<std::string>& FixedStatsEquipment::GetNames(EquipmentType type
   }
 }
 
-int FixedStatsEquipment::GetTierWeight(ItemTier tier) {
-  constexpr int kWeights[] = {0, 50, 25, 15, 9, 1};
-  return kWeights[static_cast<size_t>(tier)];
-}
-
 bool FixedStatsEquipment::IsPercentStatEquipment(ModifyStatsType kind) {
   using enum ModifyStatsType;
   constexpr ModifyStatsType kPercent[] = {Damage, HP, SkillDMG, Cooldown, AttackSpeed, Physical, Fire, Water, Poison, Light, Thunder};

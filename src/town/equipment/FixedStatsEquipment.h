@@ -17,8 +17,6 @@ class FixedStatsEquipment : public Singleton<FixedStatsEquipment> {
 
   static int GetAmountStatTier(ItemTier tier) { return tier >= ItemTier::A ? 3 : tier >= ItemTier::C ? 2 : 1; }
   static int GetMaxEnhance(ItemTier tier) { return tier >= ItemTier::B ? 100 : 50; }
-  // Out of 100.
-  static int GetTierWeight(ItemTier tier);
   // Whether equipment gives this stat as a percent of the wearer's own, rather than as a flat amount.
   static bool IsPercentStatEquipment(ModifyStatsType kind);
 

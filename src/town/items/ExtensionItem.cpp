@@ -31,4 +31,9 @@ ItemPack ItemFBITotemPack(const FB_Item& item) {
   return {shortcut, shortcut == ItemShortcut::Custom ? item.itemId : "", item.itemAmount};
 }
 
+// With the amount of the line: the coins of a wave are counted when they are paid.
+std::optional<FB_Item> ItemPackToItemFB(const ItemPack& pack) {
+  return pack.IsUnit() ? std::nullopt : std::optional(FB_Item{pack.IdItem(), pack.amount});
+}
+
 }  // namespace ExtensionItem

@@ -57,6 +57,7 @@ class InventoryItemSystem : public FetchDataBase {
   // The marks of what the player has not looked at yet. They stay on this device.
   void AddNewItem(const std::string& id);
   void RemoveNewItem(std::string_view id) { std::erase(newItems_, id); }
+  void ResetNewItem() { newItems_.clear(); }
   bool IsNewItem(std::string_view id) const;
   // New ones first, then by rising tier, then by name.
   std::vector<ItemContainer> ItemsNewSort() const;

@@ -4,7 +4,6 @@
 
 #include "definitions/random/RandomSystemSeed.h"
 #include "definitions/stores/ReadItemData.h"
-#include "town/equipment/EquipmentGenerate.h"
 #include "town/items/InventoryItemSystem.h"
 
 namespace ItemGenerate {
@@ -24,8 +23,8 @@ ItemType GetItemType() {
 
 ItemType GetItemTypeOutOfEquipment() { return Lucky(kChestChance) ? ItemType::Consumable : ItemType::Material; }
 
-ItemTier GetRNGTier(ItemTier minTier, ItemTier maxTier) {
-  return EquipmentGenerate::GetTier(SeedRandomFixed::GenerateSeed(), minTier, maxTier);
+ItemTier GetRNGTier(ItemTier minTier, ItemTier maxTier, const EquipmentGenerate::RollChance& rollChance) {
+  return EquipmentGenerate::GetTier(SeedRandomFixed::GenerateSeed(), minTier, maxTier, rollChance);
 }
 
 std::optional<DataTypeItem> RNGItem(ItemTier tier, ItemType type) {

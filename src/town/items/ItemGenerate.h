@@ -4,6 +4,7 @@
 #include <string>
 
 #include "definitions/items/DataTypeItem.h"
+#include "town/equipment/EquipmentGenerate.h"
 
 // The draws that drops, chests, treasures and markets share.
 namespace ItemGenerate {
@@ -12,7 +13,7 @@ namespace ItemGenerate {
 ItemType GetItemType();
 // Of a market's offer: 20 % chest, else material.
 ItemType GetItemTypeOutOfEquipment();
-ItemTier GetRNGTier(ItemTier minTier, ItemTier maxTier);
+ItemTier GetRNGTier(ItemTier minTier, ItemTier maxTier, const EquipmentGenerate::RollChance& rollChance = EquipmentGenerate::ROLL_CHANCE);
 // Any one of the definitions of that tier and kind.
 std::optional<DataTypeItem> RNGItem(ItemTier tier, ItemType type);
 

@@ -70,11 +70,15 @@ TEST_F(EquipmentGenerateTest, EveryNameStatAndAbilityTurnsUpWhereItMay) {
 }
 
 TEST_F(EquipmentGenerateTest, TiersComeAsOftenAsTheirWeightsSay) {
-  std::map<ItemTier, int> drawn;
-  for (int i = 0; i < 10'000; ++i) ++drawn[GetTier(std::nullopt, ItemTier::D, ItemTier::S)];
-  const std::map<ItemTier, int> expected{
-      {ItemTier::D, 5000}, {ItemTier::C, 2500}, {ItemTier::B, 1500}, {ItemTier::A, 900}, {ItemTier::S, 100}};
-  for (const auto& [tier, count] : expected) EXPECT_NEAR(drawn[tier], count, 4 * std::sqrt(count)) << EnumName(tier);
+  const struct {
+    RollChance chance, expected;
+  } cases[] = {{ROLL_CHANCE, {0, 50, 25, 15, 9, 1}}, {{100, 0, 3, 0, 1, 0}, {0, 0, 75, 0, 25, 0}}, {{}, {0, 100}}};
+  for (const auto& [chance, expected] : cases) {
+    RollChance drawn{};
+    for (int i = 0; i < 10'000; ++i) ++drawn[static_cast<size_t>(GetTier(std::nullopt, ItemTier::D, ItemTier::S, chance))];
+    for (size_t tier = 0; tier < chance.size(); ++tier)
+      EXPECT_NEAR(drawn[tier], 100 * expected[tier], 40 * std::sqrt(expected[tier])) << tier;
+  }
 }
 
 }  // namespace

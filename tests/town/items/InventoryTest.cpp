@@ -98,12 +98,21 @@ TEST_F(InventoryTest, RewardLinesGoWhereTheyBelong) {
   EXPECT_EQ(hero->sharedLevel, 2);
 }
 
+TEST_F(InventoryTest, ARewardLineIsStoredAsItIsReadAgain) {
+  using namespace ExtensionItem;
+  for (const ItemPack& line : {ItemPack{ItemShortcut::ShardD, "", 3}, {ItemShortcut::CoinWave, "", 10}, {ItemShortcut::CoinWave, "", -1}})
+    EXPECT_EQ(ItemFBITotemPack(ItemPackToItemFB(line).value()), line);
+  EXPECT_FALSE(ItemPackToItemFB({ItemShortcut::Custom, "h005t1c1", 2}));
+}
+
 TEST_F(InventoryTest, NewThingsAreListedFirstThenByRisingTier) {
   GivePiece(5, ItemTier::S);
   GivePiece(6, ItemTier::D);
   for (const char* seen : {"5", "6"}) Bag().RemoveNewItem(seen);
   GivePiece(7, ItemTier::A);
   EXPECT_THAT(IdsOf(Bag().ItemsNewSort()), ElementsAre("7", "6", "5"));
+  Bag().ResetNewItem();
+  EXPECT_THAT(IdsOf(Bag().ItemsNewSort()), ElementsAre("6", "7", "5"));
 }
 
 TEST(StoredOfferTest, ItsPriceIsNeverScaledAgain) {

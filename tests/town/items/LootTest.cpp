@@ -46,6 +46,11 @@ TEST_F(LootTest, AChestHoldsThingsOfAboutItsTier) {
   }
 }
 
+TEST_F(LootTest, AChestCanBeLimitedToOneKind) {
+  for (const ItemType kind : {ItemType::Equipment, ItemType::Material})
+    for (int draw = 0; draw < 10; ++draw) EXPECT_EQ(ReadItemData::GetItemType(ConsumeItemSystem::OpenLootBox(D, S, {kind})->itemID), kind);
+}
+
 TEST_F(LootTest, LeavingHalfWayKeepsTheLootAndTheClosedChests) {
   OpenChests(10, 10);
   ASSERT_TRUE(RunUntil([] { return Held("il001") == 7; }));
