@@ -123,8 +123,7 @@ void DetailUnitPanel::RefreshEquipment() {
 void DetailUnitPanel::ShowNumbers() {
   numbers_ = UnitNumbers::Of(*unit_, record_, level_);
   for (const Ref<UIEquipmentSlot>& slot : equipmentButtons)
-    record_.foreignGear ? slot->ShowPiece(EquipmentGenerate::PieceAmong(*record_.foreignGear, slot->equipmentType), {})
-                        : slot->Show(*unit_);
+    record_.foreignGear ? slot->ShowForeign(EquipmentGenerate::PieceAmong(*record_.foreignGear, slot->equipmentType)) : slot->Show(*unit_);
   ShowFacts();
   ShowAbilityCards();
   if (shownAbility_) ShowAbility(*shownAbility_);

@@ -1,11 +1,13 @@
 #include "town/equipment/UIEquipmentSlot.h"
 
+#include "app/panels/UIPanelController.h"
 #include "definitions/units/DataUnit.h"
 #include "player/units/PlayerContainer.h"
 #include "town/equipment/EquipmentManager.h"
 #include "town/items/InventoryItemSystem.h"
 #include "town/items/ItemButton.h"
 #include "town/items/screens/InventoryPanelControl.h"
+#include "town/items/screens/UIItemDetailPanel.h"
 
 namespace {
 
@@ -24,14 +26,17 @@ void UIEquipmentSlot::Show(const DataUnit& unit) {
   ShowPiece(WornBy(unit, equipmentType), [this, &unit] { InventoryPanelControl::Instance->EquipmentDetail(unit, equipmentType); });
 }
 
+void UIEquipmentSlot::ShowForeign(const std::optional<DataTypeEquipment>& piece) {
+  if (!piece) return object().SetActive(false);
+  ShowPiece(piece, [piece] { UIPanelController::Instance->uiItemDetailPanel->ShowNewDetailEquipment(*piece); });
+}
+
 void UIEquipmentSlot::ShowPiece(const std::optional<DataTypeEquipment>& piece, const std::function<void()>& action) {
-  object().SetActive(piece || action);
+  object().SetActive(true);
   emptyButton->Visible(!piece);
   item->button->Visible(piece.has_value());
   if (piece) item->AddEquipmentData(*piece);
-  ButtonDynamic& shown = piece ? *item->button : *emptyButton;
-  shown.myBTN->interactive = action != nullptr;
-  shown.SetBTNAction(action);
+  (piece ? *item->button : *emptyButton).SetBTNAction(action);
 }
 
 UIEquipmentSlot& AddEquipmentSlot(Object& parent, EquipmentType equipmentType, Vec2 center) {

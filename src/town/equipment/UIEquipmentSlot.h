@@ -19,7 +19,10 @@ class UIEquipmentSlot : public Component {
 
   // What the player's own unit wears there; a tap leads to the piece, or to the bag. Hidden for what is not owned or wears nothing ever.
   void Show(const DataUnit& unit);
-  // Anybody's piece. Without an action it can't be tapped.
+  // Somebody else's piece: a tap only tells about it.
+  void ShowForeign(const std::optional<DataTypeEquipment>& piece);
+
+ private:
   void ShowPiece(const std::optional<DataTypeEquipment>& piece, const std::function<void()>& action);
 };
 
