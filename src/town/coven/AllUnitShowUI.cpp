@@ -2,16 +2,20 @@
 
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/panels/UIPanelController.h"
+#include "app/widgets/UISkeletonIcon.h"
 #include "battle/waves/T_WaveControl.h"
 #include "collections/lists/CardLooks.h"
 #include "collections/lists/MenuListPanel.h"
 #include "definitions/remote/ABBalanceController.h"
 #include "definitions/stores/ReadDataAllSummoned.h"
+#include "engine/figures/SkeletonGraphic.h"
 #include "town/buildings/BuildingList.h"
 #include "town/coven/CountUnitKill.h"
 #include "town/coven/ShowDetailUnitUI.h"
 
 namespace {
+
+constexpr Color kShadow{0, 0, 0, 0.95f};
 
 bool IsToCome(const DataSummonedUnit& enemy) { return T_WaveControl::instance->waveGenerate < ABBalanceController::UnlockWaveOf(enemy); }
 
@@ -20,6 +24,7 @@ void CreateCard(MenuListPanel& list, const DataSummonedUnit& enemy) {
   auto& card = list.CreateCard(exhibit, false, [&enemy] { UIPanelController::Instance->showDetailUnitUI->Init(enemy); });
   if (AllUnitShowUI::IsLock(enemy)) {
     CardLooks::SetLock(card, IsToCome(enemy) ? fmt::format("At wave {}", ABBalanceController::UnlockWaveOf(enemy)) : "Not beaten");
+    card.uiSkeletonIcon->skeletonGraphic->color = kShadow;
   } else {
     card.SetLevelText(ExtensionNumberFormat::FormatValue(CountUnitKill::FindKillCount(enemy.unitID)) + " kill");
   }
