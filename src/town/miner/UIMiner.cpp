@@ -49,8 +49,8 @@ void AddTypePage(UIMiner& panel, Object& window) {
     button.SetBTNAction([&panel, type] { panel.DisplayWorkerTypeDetail(*type); });
     panel.typeButtons.emplace_back(&button);
   }
-  panel.worker = &AddWidget<SkeletonGraphic>(page, "Worker", {40, 176, 240, 210});
-  panel.typeText = &AddText(page, "", {290, 200, -24, 170}, Theme::kHeading.Sized(52).Wrapped().With(&TextStyle::lineSpacing, 1.1f));
+  panel.worker = &AddWidget<SkeletonGraphic>(page, "Worker", {4, 176, 240, 210});
+  panel.typeText = &AddText(page, "", {310, 200, -24, 170}, Theme::kHeading.Sized(52).Wrapped().With(&TextStyle::lineSpacing, 1.1f));
   panel.detailText =
       &AddText(Theme::AddWell(page, "Yield", {16, 404, -16, 164}), "", {18, 8, -12, -8}, Theme::kBody.Colored(Theme::kTitle.color));
   panel.confirmButton = &AddOfferButton(AddRow(window, "Confirm", {826, 664, 610, 96}), 610);
