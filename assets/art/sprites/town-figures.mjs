@@ -9,6 +9,7 @@ import { UNIT } from '../scenery/meadow.mjs';
 import { CYAN, VIO } from '../town/fittings.mjs';
 import { BUILDING, BUILDINGS, WORKER } from '../town/grounds.mjs';
 import { worker } from '../town/mine.mjs';
+import { summoner } from '../town/summoner.mjs';
 
 const AREA = [-400, -460, 800, 700];
 const WORKERS = {
@@ -26,18 +27,21 @@ const house = (draw) => ({
   outline: 4,
   animations: () => houseAnimations(draw()),
 });
-const miner = (colours) => ({
-  make: () => worker(colours),
+const folk = (make, does, more = []) => ({
+  make,
   unit: WORKER / 100,
   scale: (WORKER / 100) * UNIT * 1.8,
   outline: 6,
   fights: 'bow',
-  animations: (rig) => [...animationsOf(rig).filter(({ name }) => ['idle', 'walk'].includes(name)), dig],
+  animations: (rig) => [...animationsOf(rig).filter(({ name }) => does.includes(name)), ...more],
 });
 
 const FIGURES = {
   ...Object.fromEntries(Object.entries(BUILDINGS).map(([id, draw]) => [id, house(draw)])),
-  ...Object.fromEntries(Object.entries(WORKERS).map(([id, colours]) => [`worker-${id}`, miner(colours)])),
+  ...Object.fromEntries(
+    Object.entries(WORKERS).map(([id, colours]) => [`worker-${id}`, folk(() => worker(colours), ['idle', 'walk'], [dig])]),
+  ),
+  summoner: folk(summoner, ['idle']),
 };
 const pictureOf = (id, part) => `town/${id}/${part}`;
 const whole = (figure, box, scale) => ({ box, scale, draw: () => puppet(figure, { shadow: 0 }) });

@@ -22,7 +22,7 @@ constexpr int kTouchPriority = 11;
 
 void BuildingSkeletonController::StandAt(const TownPlace& place) {
   object().SetPosition(place.position);
-  skeletonAnimation->sorting = place.sorting();
+  for (SkeletonAnimation* shown : Figures()) shown->sorting = place.sorting();
   // Before the things that lie about its door, behind the workers.
   nameText->sorting = {SortingLayer::Default, kNameOrder};
   skeletonAnimation->SetFigure(figure);
@@ -47,7 +47,12 @@ void BuildingSkeletonController::Hide(float fadeSeconds) {
   fade_.OnComplete([this] { object().SetActive(false); });
 }
 
-void BuildingSkeletonController::SetAlpha(float alpha) { skeletonAnimation->color.a = nameText->style.color.a = alpha; }
+std::vector<SkeletonAnimation*> BuildingSkeletonController::Figures() const { return object().GetAllInChildren<SkeletonAnimation>(); }
+
+void BuildingSkeletonController::SetAlpha(float alpha) {
+  for (SkeletonAnimation* shown : Figures()) shown->color.a = alpha;
+  nameText->style.color.a = alpha;
+}
 
 BuildingSkeletonController& AddHouse(Object& parent, const std::string& name, Figure figure) {
   auto& house = parent.AddChild<BuildingSkeletonController>(name);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/core/Component.h"
 #include "engine/figures/Figure.h"
@@ -27,6 +28,8 @@ class BuildingSkeletonController : public Component {
   void Hide(float fadeSeconds);
 
  private:
+  // The house, and whoever lives there.
+  std::vector<SkeletonAnimation*> Figures() const;
   void SetAlpha(float alpha);
 
   Tween fade_;

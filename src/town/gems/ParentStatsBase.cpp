@@ -3,18 +3,21 @@
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/phases/GameState.h"
 #include "definitions/buildings/SpawnGemData.h"
+#include "engine/figures/SkeletonAnimation.h"
 #include "skills/buildings/BuildingSkillController.h"
 
 namespace {
 
 // The store stands far behind the castle.
 constexpr float kExtraRange = 30;
+constexpr Vec2 kBesideTheDoor{1.2f, -0.12f};
 
 }  // namespace
 
 void ParentStatsBase::OnCreate() { GameState::Instance->PlayingPhase.Add(this, &ParentStatsBase::Init); }
 
 void ParentStatsBase::AddGem(const SpawnGemData& gem, int level) {
+  if (skeletonAnimation->SetFigure(Figure("town-figures/summoner"))) skeletonAnimation->Loop("idle");
   abilities_.push_back(gem.dataAbilitySummoned);
   upgradeEffectiveList.push_back({gem.dataAbilitySummoned->skillID, level, gem.AmountMod(level)});
   Init();
@@ -27,6 +30,7 @@ void ParentStatsBase::RemoveGem(const SpawnGemData& gem) {
 }
 
 void ParentStatsBase::Init() {
+  skeletonAnimation->object().SetActive(!abilities_.empty());
   buildingSkillController->SetMyAbilities(abilities_);
   buildingSkillController->Init();
 }
@@ -41,9 +45,10 @@ void ParentStatsBase::OnUpdate() {
   if (std::ranges::any_of(buildingSkillController->MySkills(), isDue)) buildingSkillController->UsePassiveSkill();
 }
 
-ParentStatsBase& AddGemSummoner(Object& store) {
+ParentStatsBase& AddGemSummoner(Object& store, Object& house) {
   const BuildScope building;
   auto& summoner = store.AddChild<ParentStatsBase>("Summoner");
   summoner.buildingSkillController = &summoner.object().Add<BuildingSkillController>();
+  summoner.skeletonAnimation = &house.AddChild("Summoner", kBesideTheDoor).Add<SkeletonAnimation>();
   return summoner;
 }

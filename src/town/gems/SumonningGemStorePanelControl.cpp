@@ -13,6 +13,7 @@
 #include "live/QuestControl.h"
 #include "player/saving/PlayerActivityCount.h"
 #include "player/units/PlayerUnitContainer.h"
+#include "town/buildings/BuildingSkeletonController.h"
 #include "town/gems/ParentStatsBase.h"
 
 namespace {
@@ -23,7 +24,7 @@ const DataSummonedUnit& UnitOf(const SpawnGemData& gem) { return *gem.dataAbilit
 
 void SumonningGemStorePanelControl::OnCreate() {
   Instance = this;
-  mySummoner_ = &AddGemSummoner(object());
+  mySummoner_ = &AddGemSummoner(object(), buildingSkeletonController->object());
   for (const SpawnGemData* gem : Assets::LoadAll<SpawnGemData>(SpawnGemData::kFolder)) {
     gemDataList_[gem->id] = gem;
     wares_.push_back({.id = gem->id,
