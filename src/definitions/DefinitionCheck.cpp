@@ -190,6 +190,24 @@ void CheckEnhanceTables(const DataItemGenerate& data) {
             "every table needs rows, with rising maxStep");
 }
 
+// One that draws nothing would never open.
+void CheckChest(const ConsumeScriptable& chest) {
+  if (!chest.isUseManualRate) return;
+  const LootBoxRate& rates = chest.lootBoxRate;
+  const auto isDrawn = [](const LootBoxRate::Chance& row) { return row.chance > 0; };
+  const auto gives = [&](ItemType type) {
+    return type == ItemType::Equipment  ? std::ranges::any_of(rates._equipmentTierChance, isDrawn)
+           : type == ItemType::Material ? std::ranges::any_of(rates._materialChance, isDrawn)
+                                        : type == ItemType::Currency && std::ranges::any_of(rates._currencyChance, isDrawn);
+  };
+  Require(std::ranges::any_of(rates.main, isDrawn), chest, "lootBoxRate.main", "gives nothing");
+  for (const LootBoxRate::MainChance& row : rates.main)
+    Require(!isDrawn(row) || gives(row.type), chest, "lootBoxRate.main", fmt::format("{} gives nothing", row.type));
+  for (const LootBoxRate::CurrencyChance& row : rates._currencyChance)
+    Require(ReadItemData::GetIDCostType(row.currency).has_value(), chest, "lootBoxRate._currencyChance",
+            fmt::format("there is no item for {}", row.currency));
+}
+
 void CheckWaveSkill(const auto& skill) {
   if constexpr (requires { skill._cooldown; }) Require(skill._cooldown > 0, skill, "_cooldown", "must be above 0");
   if constexpr (requires { skill.prefab; }) Require(skill.prefab, skill, "prefab", "is missing");
@@ -226,6 +244,8 @@ void CheckRules(const T& definition) {
   } else if constexpr (std::same_as<T, SpawnGemData>) {
     const DataAbility* summon = definition.dataAbilitySummoned;
     Require(summon && summon->abilityType == AbilityType::PassiveAbility, definition, "dataAbilitySummoned", "must be a passive ability");
+  } else if constexpr (std::same_as<T, ConsumeScriptable>) {
+    CheckChest(definition);
   } else if constexpr (std::same_as<T, MarketData>) {
     Require(definition.itemProduct, definition, "itemProduct", "is missing");
   } else if constexpr (std::same_as<T, DataQuest>) {
@@ -259,7 +279,7 @@ void OpenStores() {
   ReadDataAllBannerStore::Instance();
   ReadDataAllFlagStore::Instance();
   ReadDataAllSummonedStore::Instance();
-  ReadDataAllMiner::Instance();
+  if (ReadDataAllMiner::Instance().ArrayData().empty()) Log::Error("{}: there is no worker", ReadDataAllMiner::path);
   ReadDataTownArcher::Instance();
   ReadDataEnemy::Instance();
   ReadDataWorldBoss::Instance();

@@ -37,6 +37,8 @@ TEST_F(CatalogueTest, EachMistakeIsNamedWithItsFileAndField) {
       {"Banner/b001", R"({"sprites": ["castle/nothing"]})", "sprites[0]"},
       {"Flag/f002", R"({"cost": {"isRounded": false}})", "cost"},
       {"Formula Range/USE_FOR_MANA_POOL_PLAYER_06", R"({"key": "MANA"})", "key"},
+      {"../_ItemData/il003", R"({"isUseManualRate": true})", "lootBoxRate.main: gives nothing"},
+      {"../_ItemData/il005", R"({"lootBoxRate": {"_materialChance": []}})", "Material gives nothing"},
   };
   const fs::path assets = TempFolder() / "assets";
   fs::create_directory(assets);
@@ -44,13 +46,14 @@ TEST_F(CatalogueTest, EachMistakeIsNamedWithItsFileAndField) {
     fs::copy(Engine::Options().assetFolder / folder, assets / folder, fs::copy_options::recursive);
   }
 
-  std::vector<testing::Matcher<std::string>> reports;
+  fs::remove_all(assets / "_DataScriptable/Miner");
+  std::vector<testing::Matcher<std::string>> reports{testing::HasSubstr("Miner: there is no worker")};
   for (const auto& [name, change, report] : mistakes) {
     const fs::path file = assets / "_DataScriptable" / (std::string(name) + ".json");
     Json content = ReadJsonFile(file);
     content.merge_patch(Json::parse(change));
     std::ofstream(file) << content;
-    reports.push_back(testing::AllOf(testing::HasSubstr(name), testing::HasSubstr(report)));
+    reports.push_back(testing::AllOf(testing::HasSubstr(file.stem()), testing::HasSubstr(report)));
   }
 
   RestartEngine({.assetFolder = assets});

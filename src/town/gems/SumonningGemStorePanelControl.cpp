@@ -26,6 +26,8 @@ void SumonningGemStorePanelControl::OnCreate() {
   Instance = this;
   mySummoner_ = &AddGemSummoner(object(), buildingSkeletonController->object());
   for (const SpawnGemData* gem : Assets::LoadAll<SpawnGemData>(SpawnGemData::kFolder)) {
+    // The check of definitions has reported it.
+    if (!gem->dataAbilitySummoned || !gem->dataAbilitySummoned->dataPlayerSummoned) continue;
     gemDataList_[gem->id] = gem;
     wares_.push_back({.id = gem->id,
                       .looks = {gem->titleName.substr(gem->titleName.rfind(' ') + 1), ItemTier::A, gem->spriteIcon},

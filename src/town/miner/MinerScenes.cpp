@@ -37,6 +37,8 @@ ButtonDynamic& AddBubble(Object& hud, Vec2 mine) {
 }  // namespace
 
 void AddMiner(const MainScene& scene) {
+  // Without workers there is no mine. The check of definitions has reported it.
+  if (MinerControl::WorkerTypes().empty()) return;
   const auto& town = scene.Get<BuildingCollectControl>();
   auto& mine = scene.services.AddChild<MinerControl>("Mine");
   mine.minerUnitCollector = &town.grounds->AddChild("Workers");
