@@ -28,9 +28,11 @@
 
 #include "engine/data/SaveFile.h"
 #include "engine/draw/SpriteAtlas.h"
+#include "player/account/TimeControl.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "support/GameTest.h"
+#include "support/LateGame.h"
 #include "town/equipment/EquipmentGenerate.h"
 
 namespace {
@@ -112,6 +114,14 @@ TEST_F(CommunityTest, AGuildStrengthensItsMembersUntilTheyLeave) {
   ASSERT_TRUE(RunUntil([] { return !Guild::Instance->SelectedGuild(); }));
   EXPECT_EQ(Stat(0, ModifyStatsType::Damage), alone);
   EXPECT_EQ(Stat(0, ModifyStatsType::CriRate), sharpness);
+}
+
+TEST_F(CommunityTest, MembersAreSeenByTheServersClock) {
+  JoinMossyCrown();
+  TimeControl::Instance->isUseLocalTime = true;
+  TimeControl::Instance->nowDateTimeString = (DateTime::UtcNow() + seconds(38 * 60 + 30)).ToText();
+  DateTime::ShiftVirtualClock(days(3));
+  PlayOrThrow("wave 300\nquiet\ntap Guild\nwait 1\nscroll \"Member list\" -30\nwait 1\nexpect 38m");
 }
 
 TEST_F(CommunityTest, RandomBuffsAreRaisedButNeverWithTheLastPoint) {

@@ -80,9 +80,8 @@ void Guild::LoadGuildFromCloud() {
 void Guild::Receive(const cloud::Snapshot& stored) {
   if (stored.HasFailed()) return;
   // The time comes first, since the members' last battles are told by it. Answers keep their order, and so do the snapshots.
-  WithTime([this, stored](DateTime now) {
+  WithTime([this, stored](DateTime) {
     if (!PlayerSave() || PlayerSave()->GuildId != stored.Id()) return;
-    nowDateTimeBuffer = now;
     hasAnswer_ = true;
     own_ = Guilds::Read(stored);
     // The player has left, and the save that followed was lost.
@@ -109,10 +108,10 @@ void Guild::LoadRankingsFromCloud() {
 }
 
 void Guild::WithTime(std::function<void(DateTime)> then) {
-  if (!TimeControl::Instance) return then(DateTime::UtcNow());
-  TimeControl::Instance->GetNowDateTime([self = Ref<Guild>(this), then = std::move(then)](std::optional<DateTime> now) {
-    if (self) then(now.value_or(DateTime::UtcNow()));
-  });
+  const auto keep = [self = Ref<Guild>(this), then = std::move(then)](std::optional<DateTime> now) {
+    if (self) then(self->nowDateTimeBuffer = now.value_or(DateTime::UtcNow()));
+  };
+  TimeControl::Instance ? TimeControl::Instance->GetNowDateTime(keep) : keep(std::nullopt);
 }
 
 // --- Coming and going

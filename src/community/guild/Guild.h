@@ -21,7 +21,7 @@ class Guild : public FetchDataBase {
   bool isTest = false;
   FB_GuildRanking fbGuidRanking;
   FB_GuildRanking fbGuidRankingWeekly;
-  // The server's time when the guild was last received.
+  // The last time that WithTime has told.
   DateTime nowDateTimeBuffer;
 
   // The own guild has come, changed or gone. During a battle this waits for its end, since buffs and champions follow.
@@ -49,6 +49,9 @@ class Guild : public FetchDataBase {
   // Call at the end of every battle, while the wallet still knows what was earned in it.
   void GuildWaveEnd(bool isWin);
 
+  // By the server's clock, or the device's when that cannot be had.
+  void WithTime(std::function<void(DateTime)> then);
+
   WeeklyClaim Claim() const;
   void PreClaimReward();
 
@@ -62,8 +65,6 @@ class Guild : public FetchDataBase {
   void TellOfChange() { Changed.Raise(); }
   void LoadRankingsFromCloud();
   void Request(std::string function, std::string text, std::string successReply, OnFinished finished);
-  // With the device's time when the server's cannot be had.
-  void WithTime(std::function<void(DateTime)> then);
 
   std::optional<FB_Guild> own_;
   bool hasAnswer_ = false;

@@ -89,6 +89,9 @@ void GuildDetail::DisplayGuildDetail(const FB_Guild& guild, Visit visit, Page pa
   tabs->Show(page);
   Refresh();
   members->ScrollToStart();
+  Guild::Instance->WithTime([panel = Ref<GuildDetail>(this)](DateTime) {
+    if (panel && panel->tabs->Current() == Overall) panel->Refresh();
+  });
 }
 
 void GuildDetail::Refresh() {
@@ -102,8 +105,7 @@ void GuildDetail::Refresh() {
   switch (tabs->Current()) {
     case Overall:
       return members->Refill("Nobody is here.", [&](Object& rows) {
-        for (const FB_GuildMember& member : shown_.MemberList)
-          AddGuildMemberCard(rows, member, std::max(guild.nowDateTimeBuffer, DateTime::UtcNow()));
+        for (const FB_GuildMember& member : shown_.MemberList) AddGuildMemberCard(rows, member, guild.nowDateTimeBuffer);
       });
     case Power:
       return GuildPages::ShowPowers(*powers, shown_, visit_ == Visit::Own);
