@@ -61,19 +61,29 @@ TEST_F(AnalyticsTest, EveryEventArrivesFromPlayAndNoLogHoldsTheToken) {
         key back)");
   Engine::SetFocus(false);
   Engine::SetFocus(true);
+  DateTime::ShiftVirtualClock(std::chrono::minutes(6));
   Do(R"(tap Castle
         wait 2
+        tap Mail
+        wait 1
+        key back
+        wait 1
         tap PVP
         tap "Rival 1/Attack"
-        wait 3)");
+        wait 8)");
+  // A duel has a scene of its own, and the evening goes on in it.
+  Engine::SetFocus(false);
+  RunSeconds(1);
 
   // The game's own advert earns nothing, so no "Reward_Paid" is among them.
   const std::vector<std::string> events = StoredEvents();
-  for (const char* event : {R"(Player_Loase_Wave {"Play_Less_30_Wave":"Lose_Wave_10"})", R"(WavePlayTime {"Wave_10":")",
-                            R"(Reward_Open {"Play_Less_30_Wave":"Count_0"})", R"(BuildingOpenPanel {"BuildingOpenPanel":"Miner"})",
-                            R"(BuildingOpenPanel {"BuildingOpenPanel":"Global Power"})",
-                            R"(session_play_timeless_5 {"session_play_timeless_5":"less_5"})", "Mailbox_Open {}", "PVP_Battle {}"})
+  for (const char* event :
+       {R"(Player_Loase_Wave {"Play_Less_30_Wave":"Lose_Wave_10"})", R"(WavePlayTime {"Wave_10":")",
+        R"(Reward_Open {"Play_Less_30_Wave":"Count_0"})", R"(BuildingOpenPanel {"BuildingOpenPanel":"Miner"})",
+        R"(BuildingOpenPanel {"BuildingOpenPanel":"Global Power"})", R"(session_play_timeless_5 {"session_play_timeless_5":"less_5"})",
+        R"(session_play_timeless_10 {"session_play_timeless_10":"less_10"})", "PVP_Battle {}"})
     EXPECT_THAT(events, testing::Contains(testing::StartsWith(event)));
+  EXPECT_EQ(std::ranges::count(events, "Mailbox_Open {}"), 1);
   ASSERT_THAT(logged, testing::HasSubstr("SentLogPVPBattle"));
   EXPECT_EQ(logged.find(cloud::Local().client.token), std::string::npos);
 }

@@ -56,10 +56,10 @@ void UILogFile::DeleteSaveLog() const {
 }
 
 void AddLogs(const MainScene& scene) {
-  if (!CloudAnalyticsLogController::Instance) Scenes::Survivors().AddChild<CloudAnalyticsLogController>("Analytics");
+  if (!CloudAnalyticsLogController::Instance)
+    Scenes::Survivors().AddChild<CloudAnalyticsLogController>("Analytics").object().Add<SessionPlayTime>();
   if (!LogErrorPlayer::Instance) Scenes::Survivors().AddChild<LogErrorPlayer>("Error log");
   Object& logs = scene.services.AddChild("Logs");
-  logs.Add<SessionPlayTime>();
   logs.Add<LogWavePlayTime>();
   logs.Add<BugHandle>();
   AddLogPanel(scene.panels,

@@ -82,6 +82,8 @@ Window::Window(const std::string& title, std::optional<Vec2> size) : clock_(0) {
 
 void Window::Run() {
   while (!Engine::IsQuitRequested()) Step();
+  // As on a phone, where no game ends before the eyes of its player.
+  Engine::SetFocus(false);
   Engine::NotifyQuit();
 }
 

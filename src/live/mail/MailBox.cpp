@@ -9,7 +9,6 @@
 #include "app/widgets/UINotificationPoint.h"
 #include "app/widgets/UIPageCategoryBTN.h"
 #include "app/widgets/UITabs.h"
-#include "battle/phases/GameState.h"
 #include "community/analytics/CloudAnalyticsLogController.h"
 #include "live/LivePieces.h"
 #include "live/Rewards.h"
@@ -22,12 +21,12 @@ void MailBox::OnStart() {
     cards->ScrollToStart();
   });
   store->Changed.Add(this, &MailBox::RefreshSelectedMailList);
-  GameState::Instance->PreparePhase.Add(this, [] { IfPresent(&CloudAnalyticsLogController::SentLogMailBoxOpen); });
 }
 
 void MailBox::OpenPanel() {
   UIPanelBase::OpenPanel();
   tabs->Select(0);
+  IfPresent(&CloudAnalyticsLogController::SentLogMailBoxOpen);
 }
 
 MailCategory MailBox::Category() const { return static_cast<MailCategory>(tabs->Current()); }
