@@ -125,6 +125,17 @@ TEST_F(LogsTest, TheWatchdogLeavesABattleInWhichNobodyIsHitAndItsNoteOutlivesThe
   EXPECT_THAT(Export(*LogBug::Instance), Not(HasSubstr("not activity")));
 }
 
+TEST_F(LogsTest, TheBugLogCanBeFollowedInTheConsole) {
+  std::string console;
+  const Tracked listener;
+  Log::Written().Add(&listener, [&console](LogLevel, std::string_view line) { console += line; });
+  for (const char* bug : {"first", "second"}) {
+    LogBug::Instance->WriteLog(bug);
+    LogBug::Instance->isConsoleLog = true;
+  }
+  EXPECT_THAT(console, AllOf(HasSubstr("<color=#FF0000FF>"), HasSubstr("] : second"), Not(HasSubstr("first"))));
+}
+
 TEST_F(LogsTest, TheWatchdogLeavesABattleWhoseEnemiesStopComing) {
   BugHandle::Instance->isCheckUnitActive = false;
   EnemySpawnController::Instance->spawnPosition.x = 1000;

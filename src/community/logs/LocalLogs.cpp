@@ -1,8 +1,14 @@
 #include "community/logs/LocalLogs.h"
 
+#include "app/helpers/JDebug.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/waves/T_WaveControl.h"
 #include "engine/data/SaveFile.h"
+
+void LogBug::WriteLog(std::string_view message) {
+  LogFileBase::WriteLog(message);
+  if (isActive) JDebug::SetErrorMessage(logList.back(), isConsoleLog);
+}
 
 void LogCurrencyStack::LogWaveEnd() {
   if (!isActive) return;

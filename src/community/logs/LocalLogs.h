@@ -8,8 +8,13 @@ class LogBug : public LogFileBase {
  public:
   static inline Ref<LogBug> Instance;
 
+  // Shows each line in the developer console, too.
+  bool isConsoleLog = false;
+  FIELDS(isConsoleLog);
+
   LogBug() : LogFileBase({"LogBug.sav", "BugLogs", "LogBug.txt"}) {}
   void OnCreate() override { Instance = this; }
+  void WriteLog(std::string_view message) override;
 
  private:
   std::string Stamp(std::string_view message) const override { return LogFile::Stamped(DateTime::UtcNow(), message); }

@@ -22,7 +22,7 @@ class LogFileBase : public Component {
 
   // For this run, whatever assets/Logs.json says.
   void SwitchOn();
-  void WriteLog(std::string_view message);
+  virtual void WriteLog(std::string_view message);
   // Writes the export, headed by what the device is, and gives its path; an empty one if there is none.
   virtual std::filesystem::path ExecuteLog();
   // Also forgets what it has in memory, or that would be stored again.

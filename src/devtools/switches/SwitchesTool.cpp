@@ -3,6 +3,7 @@
 #include "app/widgets/UIHideHUD.h"
 #include "battle/camera/EnvironmentVFXControl.h"
 #include "bosses/worldmap/PlayerMapProgress.h"
+#include "community/logs/LocalLogs.h"
 #include "definitions/lands/WorldMapLandData.h"
 #include "definitions/random/GameSystemSeed.h"
 #include "definitions/remote/ABBalanceController.h"
@@ -80,8 +81,8 @@ void AddSwitchesTool(Object& root, Inspector& inspector) {
   inspector.Show(root.Add<NewPlayer>());
   inspector.Show(root.Add<LandTest>());
   inspector.Show(root.Add<SceneryTest>());
-  ShowEach<UIHideHUD, PlayerUnlockUnit, GameSystemSeed, ABBalanceWaveUnit, ABBalancePowerWave, ABBalanceHeroPrice, ABBalanceDailyReward,
-           RemoteUnlockAutoBattleFree, RemoteNavSkipBtn>(inspector);
+  ShowEach<UIHideHUD, LogBug, PlayerUnlockUnit, GameSystemSeed, ABBalanceWaveUnit, ABBalancePowerWave, ABBalanceHeroPrice,
+           ABBalanceDailyReward, RemoteUnlockAutoBattleFree, RemoteNavSkipBtn>(inspector);
   const ABBalanceController& balance = *ABBalanceController::Instance;
   inspector.Show(*balance.balancePowerWaveMod, "WavePowerMod");
   inspector.Show(*balance.priceMod, "PriceMod");
