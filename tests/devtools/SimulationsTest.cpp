@@ -100,6 +100,12 @@ TEST_F(SimulationsTest, EachHeroIsMeasuredAloneAndTheGameIsLeftAsItWas) {
   ASSERT_EQ(stronger.size(), 3u);
   EXPECT_GT(CellOf(lines[2], kDamage), 0);
   EXPECT_GT(CellOf(stronger[2], kDamage), 2 * CellOf(lines[2], kDamage));
+
+  PlayOrThrow("castle 110\nplace w001t1c1 0\nplace l001t1c1 0\nplace f001 0");
+  series.heroesSetting.heroLevel = 1;
+  series.repeatCount = 0;
+  RunSeries(series);
+  EXPECT_EQ(CellOf(LinesIn("SimulateResult")[1], kDamage), CellOf(lines[2], kDamage));
 }
 
 TEST_F(SimulationsTest, APlayerIsTheSameAfterASeriesEvenIfTheGameIsClosedInTheMiddle) {

@@ -1,7 +1,12 @@
 #include "devtools/simulate/SimulateHeroes.h"
 
 #include "battle/damage/DPSTest.h"
+#include "collections/flags/FlagCollectorControl.h"
+#include "collections/leaders/LeaderCollectorControl.h"
+#include "collections/towers/TowerCollectorControl.h"
 #include "devtools/simulate/SimulateLogs.h"
+#include "engine/core/Scenes.h"
+#include "town/gems/ParentStatsBase.h"
 
 using SimulateUtility::HeroSimulateResult;
 
@@ -28,6 +33,16 @@ Heroes SimulateHeroes::ConfigListHeroesSimulate() const {
   if (heroesSetting.isRunHeroSummon) roles.push_back(RoleInTeam::Summoner);
   if (heroesSetting.isRunHeroBuff) roles.push_back(RoleInTeam::Supporter);
   return ExceptHeroes(GetHeroesWithRole(roles, GetHeroesWithTier(heroesSetting.Tiers())), heroesSetting.exceptHeroes);
+}
+
+// The meter counts every hit.
+std::vector<Object*> SimulateHeroes::Bystanders() const {
+  std::vector<Object*> others = SimulateHeroesBase::Bystanders();
+  others.push_back(&TowerCollectorControl::Instance->object());
+  others.push_back(&LeaderCollectorControl::Instance->object());
+  others.push_back(&FlagCollectorControl::Instance->object());
+  if (auto* summoner = Scenes::Find<ParentStatsBase>()) others.push_back(&summoner->object());
+  return others;
 }
 
 bool SimulateHeroes::BeginSeries() {

@@ -26,6 +26,7 @@ class SimulateHeroes : public SimulateHeroesBase {
   ACTIONS(StartSimulate);
 
  protected:
+  std::vector<Object*> Bystanders() const override;
   bool BeginSeries() override;
   bool InputNextData() override;
   void SaveOnCSV(bool isWin) override;

@@ -26,25 +26,27 @@ namespace {
 struct GameAsItWas {
   FB_SaveData player = DocumentSlots::RunningDocument();
   int documentNumber = SaveDataController::DocumentNumber();
-  bool areArchersShown = TownArchersCollectorControl::Instance->object().IsActive();
+  std::vector<Ref<Object>> bystanders;
   bool isAutoSkill = AutoActiveSkillController::Instance->IsAutoSkill(UnitTag::Player);
   bool isMeterShown = DPSTest::Instance->isActive;
   bool isFixAllSeed = GameSystemSeed::Instance->isFixAllSeed;
   int seedFixed = GameSystemSeed::Instance->seedFixed;
 
-  GameAsItWas() {
+  explicit GameAsItWas(const std::vector<Object*>& others) {
     SaveDataManager::Instance->SaveOnCloudStorage(true);
     cloud::Get().connection.WaitForAnswers();
     SaveDataController::ResetData();
+    for (Object* other : others)
+      if (other->IsActive()) bystanders.emplace_back(other)->SetActive(false);
   }
 
   void Restore() const {
+    for (Object* other : bystanders) other->SetActive(true);
     // A document that has come meanwhile, as after a gap in the connection, knows nothing of the series.
     if (SaveDataController::DocumentNumber() == documentNumber) {
       SaveDataController::isCloudLoaded = true;
       SaveDataController::SetTemporarySave(player);
     }
-    TownArchersCollectorControl::Instance->object().SetActive(areArchersShown);
     AutoActiveSkillController::Instance->SetAutoATKByBTN(isAutoSkill);
     DPSTest::Instance->isActive = isMeterShown;
     GameSystemSeed::Instance->isFixAllSeed = isFixAllSeed;
@@ -62,6 +64,8 @@ std::vector<UnitTier> SimulateHeroesBase::HeroesSetting::Tiers() const {
   return tiers;
 }
 
+std::vector<Object*> SimulateHeroesBase::Bystanders() const { return {&TownArchersCollectorControl::Instance->object()}; }
+
 Routine SimulateHeroesBase::StartSimulate() {
   if (CheckGamePlayTools::simulation || !GameState::Is(StateGame::PreparePhase)) {
     Log::Error("A simulation starts between battles, and one at a time");
@@ -69,9 +73,8 @@ Routine SimulateHeroesBase::StartSimulate() {
   }
   if (!BeginSeries()) co_return;
 
-  const GameAsItWas before;
+  const GameAsItWas before(Bystanders());
   CheckGamePlayTools::simulation = this;
-  TownArchersCollectorControl::Instance->object().SetActive(false);
   DPSTest::Instance->isActive = true;
   if (systemSetting.isFixSeed) {
     GameSystemSeed::Instance->isFixAllSeed = true;

@@ -8,7 +8,7 @@
 #include "devtools/simulate/HeroesCollection.h"
 #include "engine/data/Actions.h"
 
-// A series of fights in the real battle, with nobody on the castle's hero places but those who are measured, without the town archers, and
+// A series of fights in the real battle, with nobody on the castle's hero places but those who are measured, without the bystanders, and
 // with abilities cast as soon as they can be. Nothing is saved meanwhile, and afterwards the player is as before.
 class SimulateHeroesBase : public Component, public IBattleSimulation {
  public:
@@ -59,6 +59,8 @@ class SimulateHeroesBase : public Component, public IBattleSimulation {
   std::vector<DamageData> damageList;
   float countingTime = 0;
 
+  // Who else would fight, and stays out of it.
+  virtual std::vector<Object*> Bystanders() const;
   // Forgets the last series. False, with an error logged, when the settings make none.
   virtual bool BeginSeries() = 0;
   // Readies the next fight; false when there is none.
