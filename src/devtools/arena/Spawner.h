@@ -20,7 +20,7 @@ class Spawner : public Component {
   int minEnemyAmount = 3, maxEnemyAmount = 6;
   // The damage of a bought unit and of one from a wave, before the ratios of its kind.
   float heroPower = 90, enemyPower = 20;
-  // Knights, archers and mages, as the result names them.
+  // The knights, archers and mages that were bought on both sides.
   std::array<int, 3> heroSpawnCount{};
   FIELDS(spawnerRate, timeToSpawnEnemy, maxEnemyWave, enemyWave, minEnemyAmount, maxEnemyAmount, heroPower, enemyPower, heroSpawnCount);
   ACTIONS(EnemySpawn);
