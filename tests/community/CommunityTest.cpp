@@ -34,6 +34,10 @@
 #include "support/GameTest.h"
 #include "support/LateGame.h"
 #include "town/equipment/EquipmentGenerate.h"
+#include "town/equipment/UIEquipmentSlot.h"
+#include "town/items/ItemButton.h"
+#include "town/items/screens/ItemPage.h"
+#include "town/items/screens/UIItemDetailPanel.h"
 
 namespace {
 
@@ -192,6 +196,14 @@ TEST_F(CommunityTest, AChampionWearsItsOwnersGearAndAnUnknownOneIsLeftOut) {
   const ButtonDynamic& autoSkill = *UIPanelController::Instance->detailUnitPanel->autoskillBTN;
   heroes.RePanelAfterEquipChampion(*heroes.slots[1]->data, GuildChampion::Champions().front());
   EXPECT_TRUE(autoSkill.object().IsActiveInHierarchy());
+
+  // It can be looked at, and nothing else.
+  for (const UIEquipmentSlot* slot : UIPanelController::Instance->detailUnitPanel->equipmentButtons)
+    if (slot->object().IsActive()) slot->item->button->InvokeBTN();
+  const ItemPage& page = *UIPanelController::Instance->uiItemDetailPanel->windowPage;
+  EXPECT_TRUE(page.object().IsActiveInHierarchy());
+  for (const ButtonDynamic* button : {&*page.upgradeButton, &*page.sellButton, &*page.actionButton})
+    EXPECT_FALSE(button->object().IsActiveInHierarchy());
 }
 
 TEST_F(CommunityTest, PicturesComeOnlyFromTheStorageAndOnlyInASaneSize) {
