@@ -63,11 +63,11 @@ void AddChampionCard(Object& card, const PlayerUnitContainer& champion, bool isM
   AddUnitStage(frame, {}).Show(hero, champion.sharedLevel);
   AddText(card, hero.unitName, {10, 528, -10, isMaster ? 52.f : 130.f}, Theme::kTitle.Sized(34));
 
-  Layout& gear = AddColumn(card, "Equipment", {16, 260, 84, 180}, 12, 1);
+  Layout& gear = AddColumn(card, "Equipment", {14, 216, 108, 228}, 12, 1);
   for (const ItemContainer& item : GuildChampion::GearOf(champion)) {
     const std::optional<DataTypeEquipment> piece = EquipmentGenerate::GetEquipment(item);
     if (!piece) continue;
-    ItemButton& button = AddItemButton(gear, {0, 0, 84, 84});
+    ItemButton& button = AddItemButton(gear, {0, 0, 108, 108});
     button.AddEquipmentData(*piece, false);
     button.button->SetBTNAction([piece] { UIPanelController::Instance->uiItemDetailPanel->ShowNewDetailEquipment(*piece); });
   }
