@@ -67,12 +67,21 @@ void OfferPromotions(Offers& offers, TierUnitCollector& row, int taste) {
   }
 }
 
-// Somebody who was bought on a whim, and whom a place has opened for since.
-void PlaceReserves(TierUnitCollector& row) {
+// The place of somebody who has reached his last form.
+std::optional<int> RetirementPlace(const TierUnitCollector& row, int taste) {
+  for (const UIUnitSlot* slot : row.slots)
+    if (slot->IsUse() && !Shopper::NextForm(*slot->data, taste)) return slot->sort;
+  return std::nullopt;
+}
+
+// Who was bought on a whim gets a place that has opened since, or takes over from somebody who has nothing left to become.
+void PlaceReserves(TierUnitCollector& row, int taste) {
   for (const DataUnitTier* first : row.FirstForms()) {
-    const std::optional<int> place = FreePlace(row);
-    if (place && row.Hindrance(*first) == PurchaseHindrance::Owned && !row.CheckFamilyDeployed(*first))
-      row.Equip(row.CurrentForm(*first), *place);
+    if (row.Hindrance(*first) != PurchaseHindrance::Owned || row.CheckFamilyDeployed(*first)) continue;
+    const DataUnitTier& reserve = row.CurrentForm(*first);
+    std::optional<int> place = FreePlace(row);
+    if (!place && Shopper::NextForm(reserve, taste)) place = RetirementPlace(row, taste);
+    if (place) row.Equip(reserve, *place);
   }
 }
 
@@ -87,7 +96,7 @@ const DataUnitTier* Shopper::NextForm(const DataUnitTier& form, int taste) {
 
 void Shopper::Look(Offers& offers, int taste) {
   for (TierUnitCollector* row : Rows()) {
-    PlaceReserves(*row);
+    PlaceReserves(*row, taste);
     OfferNextPlace(offers, row->LevelUnlock());
     OfferRecruits(offers, *row);
     OfferPromotions(offers, *row, taste);
