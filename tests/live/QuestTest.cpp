@@ -1,5 +1,6 @@
 #include "LiveTest.h"
 #include "collections/CastleTest.h"
+#include "collections/towers/TowerCollectorControl.h"
 #include "definitions/buildings/SpawnGemData.h"
 #include "definitions/buildings/TreasureItemData.h"
 #include "live/quests/ChapterQuest.h"
@@ -147,10 +148,12 @@ TEST_F(Quest, AsksForNothingThatIsSoldOut) {
     return Document().QuestProgress->ChapterQuestProgress.questProgressList;
   };
   PlayerContainer& owned = *PlayerContainer::Instance;
-  for (const char* tower : {"w001t1c1", "w002t1c1", "w003t1c1"}) owned.AddUnitPackItem(tower, 1);
+  const std::vector<const DataUnitTier*> towers = TowerCollectorControl::Instance->FirstForms();
+  for (const DataUnitTier* tower : towers)
+    if (tower != towers.back()) owned.AddUnitPackItem(tower->unitID, 1);
   for (int chapter : {1, 2, 3}) EXPECT_THAT(progressIn(chapter), testing::Each(0)) << chapter;
 
-  owned.AddUnitPackItem("w004t1c1", 1);
+  owned.AddUnitPackItem(towers.back()->unitID, 1);
   for (const SpawnGemData* gem : Assets::LoadAll<SpawnGemData>(SpawnGemData::kFolder))
     owned.AddBuildingItemEquipContainer({.id = gem->id}, BuildingItemType::Gem);
   for (const TreasureItemData* treasure : Assets::LoadAll<TreasureItemData>(TreasureItemData::kFolder))
