@@ -142,6 +142,8 @@ TEST_F(Advert, DoublesTheCoinsFromWaveSixAndThenNotForAWhile) {
   EXPECT_FALSE(DoubleCoin::Instance->IsPopup());
   DateTime::ShiftVirtualClock(10min);
   EXPECT_TRUE(DoubleCoin::Instance->IsPopup());
+  Document().LastDoubleCoin = DateTime::UtcNow() + 24h;
+  EXPECT_TRUE(DoubleCoin::Instance->IsPopup()) << "the clock was wrong once";
 }
 
 TEST_F(Advert, MendsTheServersSpacing) {

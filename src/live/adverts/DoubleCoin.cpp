@@ -10,6 +10,7 @@
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
 #include "definitions/formulas/FormulaCurrency.h"
+#include "engine/data/StoredDate.h"
 #include "live/adverts/NRewardAds.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"
 #include "player/saving/SaveDataController.h"
@@ -40,7 +41,8 @@ void DoubleCoin::PopupDoubleCoin() {
 
 bool DoubleCoin::IsPopup() const {
   const FB_SaveData* document = SaveDataController::TemporarySave();
-  return document && DateTime::UtcNow() - document->LastDoubleCoin >= std::chrono::seconds(timeRepeatSec) &&
+  const DateTime now = DateTime::UtcNow();
+  return document && now - UnlessAhead(document->LastDoubleCoin, now) >= std::chrono::seconds(timeRepeatSec) &&
          !AutoBattleTimeSystem::IsOn() && Extension::IsCurrentBattleMode(BattleMode::Wave) &&
          T_WaveControl::CurrentWave() >= kFirstWaveWithOffer;
 }
