@@ -133,7 +133,7 @@ void Serve(const Orders& orders) {
 
   const Engine engine({.dataFolder = std::filesystem::absolute(orders.file).parent_path()});  // For the content. It never ticks.
   cloud::Host host(cloud::Host::Kind::Public, OpenWhole(orders.file), ReadServerSide(orders.server), Engine::Version(),
-                   [](const std::string& fault) { fmt::print(stderr, "{}\n", fault); });
+                   [](const std::string& fault) { std::fputs((fault + "\n").c_str(), stderr); });  // The log may be on the full disk too.
   const cloud::HttpServer server(host, orders.http);
   fmt::print("Serving {} at {}:{}\n", orders.file.string(), orders.http.isOpenToOthers ? "https://0.0.0.0" : "http://127.0.0.1",
              server.Port());

@@ -1,7 +1,12 @@
+#include <fcntl.h>
+#include <gmock/gmock.h>
+#include <sys/resource.h>
+
 #include <fstream>
 #include <future>
 
 #include "cloud/host/Store.h"
+#include "cloud/local/Http.h"
 #include "community/Bots.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
@@ -168,6 +173,18 @@ TEST_F(HostedGamesTest, AServerStopsAtADamagedFile) {
   cloud::Store(File()).Put({"users", "ida"}, {{"Wave", 9}});
   std::fstream(File(), std::ios::in | std::ios::out | std::ios::binary).seekp(4096 * 2) << std::string(4096, '?');
   EXPECT_THROW(server.emplace(File()), std::runtime_error);
+}
+
+TEST_F(HostedGamesTest, PlayersReadThatTheDiskIsFullAlsoWhenTheOperatorsLogIsOnIt) {
+  const int errors = dup(STDERR_FILENO), full = open("/dev/full", O_WRONLY | O_CLOEXEC);
+  dup2(full, STDERR_FILENO);
+  server.emplace(File());
+  dup2(errors, STDERR_FILENO);
+  close(errors);
+  close(full);
+  const rlimit none{.rlim_cur = 0, .rlim_max = RLIM_INFINITY};
+  ASSERT_EQ(prlimit(server->Id(), RLIMIT_FSIZE, &none, nullptr), 0);
+  EXPECT_THAT(cloud::Http().Post(server->Address() + "/v1/", "", R"({"op":"guest"})").body, testing::HasSubstr("on the server, "));
 }
 
 }  // namespace
