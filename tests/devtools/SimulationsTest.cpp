@@ -147,8 +147,7 @@ TEST_F(SimulationsTest, APlayerIsTheSameAfterASeriesEvenIfTheGameIsClosedInTheMi
 TEST_F(SimulationsTest, LeavingTheBattleEndsTheSeries) {
   auto& series = Root().Add<SimulateHeroes>();
   const RoutineHandle running = series.StartRoutine(series.StartSimulate());
-  RunSeconds(2);
-  T_WaveControl::instance->ExitBattle();
+  PlayOrThrow("wait 2\ntap Exit\nwait 0.5\ntap Yes");
   ASSERT_TRUE(RunUntil([&] { return !running; }));
   EXPECT_THAT(LinesIn("SimulateResult"), SizeIs(1));
   EXPECT_TRUE(HeadlessPlayer().PlayBattle().won);

@@ -21,11 +21,12 @@
 
 namespace {
 
-// All that a series changes about the game, as it was before. The player is saved now, and the document is out of force until the end: so
-// whoever closes the game in between loses and gains nothing.
+// All that a series changes about the game, as it was before. The player is saved now, and not again until the end: so whoever closes the
+// game in between loses and gains nothing.
 struct GameAsItWas {
   FB_SaveData player = DocumentSlots::RunningDocument();
   int documentNumber = SaveDataController::DocumentNumber();
+  bool wasSavingOff = SaveDataManager::Instance->isDisableSaveCloud;
   std::vector<Ref<Object>> bystanders;
   bool isAutoSkill = AutoActiveSkillController::Instance->IsAutoSkill(UnitTag::Player);
   bool isMeterShown = DPSTest::Instance->isActive;
@@ -35,7 +36,7 @@ struct GameAsItWas {
   explicit GameAsItWas(const std::vector<Object*>& others) {
     SaveDataManager::Instance->SaveOnCloudStorage(true);
     cloud::Get().connection.WaitForAnswers();
-    SaveDataController::ResetData();
+    SaveDataManager::Instance->isDisableSaveCloud = true;
     for (Object* other : others)
       if (other->IsActive()) bystanders.emplace_back(other)->SetActive(false);
   }
@@ -43,10 +44,8 @@ struct GameAsItWas {
   void Restore() const {
     for (Object* other : bystanders) other->SetActive(true);
     // A document that has come meanwhile, as after a gap in the connection, knows nothing of the series.
-    if (SaveDataController::DocumentNumber() == documentNumber) {
-      SaveDataController::isCloudLoaded = true;
-      SaveDataController::SetTemporarySave(player);
-    }
+    if (SaveDataController::DocumentNumber() == documentNumber) SaveDataController::SetTemporarySave(player);
+    SaveDataManager::Instance->isDisableSaveCloud = wasSavingOff;
     AutoActiveSkillController::Instance->SetAutoATKByBTN(isAutoSkill);
     DPSTest::Instance->isActive = isMeterShown;
     GameSystemSeed::Instance->isFixAllSeed = isFixAllSeed;

@@ -111,7 +111,7 @@ void SaveDataManager::OnFocus(bool hasFocus) {
 }
 
 void SaveDataManager::SaveBeforeQuitting() {
-  bool isUnsaved = HasDocumentInForce();
+  bool isUnsaved = !isDisableSaveCloud && HasDocumentInForce();
   const Tracked listener;
   Saved.Add(&listener, [&isUnsaved] { isUnsaved = false; });
   if (isUnsaved && !IsInternetLoseConnected()) {
