@@ -11,7 +11,7 @@
 #include "community/boards/WavePassCount.h"
 #include "community/boards/WinRateCount.h"
 #include "community/profile/Portrait.h"
-#include "community/rewards/UIRewardWeekly.h"
+#include "community/rewards/UIRewardWeeklyLeaderboard.h"
 #include "player/saving/CloudControl.h"
 
 namespace {
@@ -107,7 +107,7 @@ void AddLeaderboards(const MainScene& scene) {
   Object& weekly = *panel.tabs->pages[UILeaderBoardPanel::Weekly];
   panel.boards = {AddBoard(weekly, Boards::kWeekly, "of weekly rank", 824),
                   AddBoard(*panel.tabs->pages[UILeaderBoardPanel::AllTime], Boards::kAllTime, "of all time rank", 1376)};
-  panel.rewards = &AddRewardWeekly(weekly);
+  panel.rewards = &AddRewardWeeklyLeaderboard(weekly);
   panel.rewards->claimButton->SetBTNAction(&system, [&system] { system.PreClaimReward(); });
   system.ClaimChanged.Add(&panel, &UILeaderBoardPanel::ShowReward);
 

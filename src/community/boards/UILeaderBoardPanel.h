@@ -6,7 +6,7 @@
 #include "cloud/Documents.h"
 
 class UIListView;
-class UIRewardWeekly;
+class UIRewardWeeklyLeaderboard;
 class UITabs;
 struct MainScene;
 
@@ -24,7 +24,7 @@ class UILeaderBoardPanel : public UIPanelBase {
 
   Ref<UITabs> tabs;
   std::array<Board, 2> boards;
-  Ref<UIRewardWeekly> rewards;
+  Ref<UIRewardWeeklyLeaderboard> rewards;
 
   void OpenPanel() override;
   void OriginalClose() override;

@@ -13,7 +13,7 @@
 #include "community/guild/screens/GuildLogo.h"
 #include "community/guild/screens/GuildPages.h"
 #include "community/profile/Portrait.h"
-#include "community/rewards/UIRewardWeekly.h"
+#include "community/rewards/UIRewardWeeklyLeaderboard.h"
 
 namespace {
 
@@ -184,7 +184,7 @@ GuildDetail& AddGuildDetail(Object& canvas, Guild& guild) {
   Theme::AddWell(ranks, "Well", {52, 52, kRankWidth + 24, 622});
   panel.ranking = &Theme::AddListView(ranks, "Guild ranks", {52, 54, kRankWidth + 24, 618}, Flow::Column, RankRows::kSpacing);
   panel.myRank = &AddGroup(ranks, "Own place", {64, 692, kRankWidth, 90}).object();
-  panel.rewards = &AddRewardWeekly(ranks);
+  panel.rewards = &AddRewardWeeklyLeaderboard(ranks);
   panel.rewards->claimButton->SetBTNAction(&guild, [&guild] { guild.PreClaimReward(); });
 
   Theme::AddTile(window, "Close", "icons/close", Tone::Coral, Box::Around({1460, 12}, {88, 88}, Anchor::TopRight)).SetBTNAction([&panel] {

@@ -9,7 +9,7 @@ class GuildLogo;
 class Image;
 class Text;
 class UIListView;
-class UIRewardWeekly;
+class UIRewardWeeklyLeaderboard;
 class UITabs;
 
 // One guild's window. The player's own is kept up to date while it shows; another is a copy from the list that led here.
@@ -28,7 +28,7 @@ class GuildDetail : public UIPanelBase {
 
   Ref<UIListView> members, ranking;
   Ref<Object> powers, champions, myRank;
-  Ref<UIRewardWeekly> rewards;
+  Ref<UIRewardWeeklyLeaderboard> rewards;
 
   void DisplayOwnGuild(Page page = Overall);
   void DisplayGuildDetail(const FB_Guild& guild, Visit visit, Page page = Overall);

@@ -8,7 +8,7 @@ class Text;
 class UIListView;
 
 // A board's reward table, with last week's row marked and the button that claims it.
-class UIRewardWeekly : public Component {
+class UIRewardWeeklyLeaderboard : public Component {
  public:
   Ref<UIListView> rows;
   Ref<ButtonDynamic> claimButton;
@@ -19,4 +19,4 @@ class UIRewardWeekly : public Component {
 };
 
 // For the right side of a large window.
-UIRewardWeekly& AddRewardWeekly(Object& page);
+UIRewardWeeklyLeaderboard& AddRewardWeeklyLeaderboard(Object& page);

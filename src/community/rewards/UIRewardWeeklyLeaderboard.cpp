@@ -1,4 +1,4 @@
-#include "community/rewards/UIRewardWeekly.h"
+#include "community/rewards/UIRewardWeeklyLeaderboard.h"
 
 #include "app/widgets/UIListView.h"
 #include "community/RankRows.h"
@@ -20,7 +20,7 @@ Widget& AddPreRewardCard(Object& rows, const DataRewardLeaderboardWeekly& row, b
 
 }  // namespace
 
-void UIRewardWeekly::SetReward(const WeeklyClaim& claim) {
+void UIRewardWeeklyLeaderboard::SetReward(const WeeklyClaim& claim) {
   const DataRewardLeaderboardWeekly* mine = claim.table.RowOf(claim.rank);
   Widget* myCard = nullptr;
   rows->Refill("No rewards are known yet.", [&](Object& content) {
@@ -37,9 +37,9 @@ void UIRewardWeekly::SetReward(const WeeklyClaim& claim) {
   note->text = mine ? fmt::format("Last week: rank {}, claimed", claim.rank) : "Rewards come every Monday.";
 }
 
-UIRewardWeekly& AddRewardWeekly(Object& page) {
+UIRewardWeeklyLeaderboard& AddRewardWeeklyLeaderboard(Object& page) {
   Widget& column = AddGroup(page, "Rewards of the week", {898, 44, kWidth, 744});
-  auto& rewards = column.object().Add<UIRewardWeekly>();
+  auto& rewards = column.object().Add<UIRewardWeeklyLeaderboard>();
   AddText(column, "Rewards of the week", {12, 0, 0, 48}, Theme::kHeading);
   rewards.rows = &Theme::AddListView(column, "Rewards", {0, 48, kWidth, 604}, Flow::Column, RankRows::kSpacing);
   rewards.claimButton = &Theme::AddButton(column, "Claim", Tone::Gold, {12, 660, kWidth - 24, 76});
