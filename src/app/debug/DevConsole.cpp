@@ -9,7 +9,7 @@ Object& AddDevConsole(Object& parent) {
   Canvas& canvas = AddCanvas(parent, "Console canvas", CanvasOrder::kTools);
   LogView& log = AddLogView(canvas, {120, 140, 1100, 760, Anchor::Left});
   log.SetVisible(false);
-  Theme::AddButton(canvas, "Console", Tone::Violet, {0, 140, 112, 54, Anchor::Left}).SetBTNAction(&log, [&log] {
+  Theme::AddButton(canvas, "Console", Tone::Violet, {0, 230, 112, 54, Anchor::Left}).SetBTNAction(&log, [&log] {
     log.SetVisible(!log.IsVisible());
   });
   return canvas.object();
