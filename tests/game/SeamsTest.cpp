@@ -32,6 +32,7 @@
 #include "live/mail/MailStore.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "pvp/records/PVPUtility.h"
+#include "skills/casting/AutoActiveSkillController.h"
 #include "support/Environment.h"
 #include "support/GameTest.h"
 #include "support/LateGame.h"
@@ -274,6 +275,8 @@ class SeamsTest : public GameTest {
       ChangeGuild();
     }
     Note("battle at once");
+    // An ability may skip the wave, or mend the castle.
+    AutoActiveSkillController::Instance->SetAutoATKByBTN(false);
     T_WaveControl::instance->StartBattle();
     RunSeconds(0.2f);
     const std::pair lineUp(LineUp(false), LineUp(true));
