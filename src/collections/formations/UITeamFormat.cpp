@@ -59,14 +59,15 @@ Routine UITeamFormat::LoadUnit() {
 void UITeamFormat::LoadCurrentFormat(UnitCollectorBase& row) {
   row.LoadOnSlots();
   if (const auto* group = FindGroup(CurrentFormatKey, row.GroupName())) row.ImportTeamFormat(group->units);
-  row.Settle(false);
+  row.FollowChoice();
 }
 
 void UITeamFormat::Settle() { SettleRows(false); }
 
 void UITeamFormat::SettleRows(bool isCard) {
   if (IsLoaded() && GameState::Is(StateGame::PreparePhase)) {
-    for (UnitCollectorBase* row : rows) row->Settle(isCard);
+    const bool isComplete = isCard || !GuildChampion::AreAwaited();
+    for (UnitCollectorBase* row : rows) isComplete ? row->Settle(isCard) : row->FollowChoice();
   }
   SaveCurrentFormat();
 }

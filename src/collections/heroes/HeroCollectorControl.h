@@ -28,6 +28,8 @@ class HeroCollectorControl : public TierUnitCollector {
   // Refuses, and tells the player why, when the champion may not stand there.
   bool EquipChampion(PlayerUnitContainer record, int index);
   std::vector<ContainerTeamFormat> ExportTeamFormat() const override;
+  // Champions stand where the guild remembers them, and the player's own heroes on the other places.
+  void FollowChoice() override;
 
   void ShowChampionDetail(const DataUnitTier& hero, const PlayerUnitContainer& champion);
   // Call after the player has placed or removed a champion.
@@ -42,8 +44,6 @@ class HeroCollectorControl : public TierUnitCollector {
   // Sends a champion home, too.
   void Free(int index) override;
   void Vacate(int index) override;
-  // Champions stand where the guild remembers them, and the player's own heroes on the other places.
-  void FollowChoice() override;
   void OnSlotTapped(int index) override;
   void AnnounceNewSlot() override;
 

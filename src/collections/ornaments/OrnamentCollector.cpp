@@ -121,6 +121,12 @@ void OrnamentCollector::RecordPlaces() const {
   possessions.SaveBuildingPlayerContainer(Kind());
 }
 
+int OrnamentCollector::RecordedPlace(const std::string& id) const {
+  const std::vector<PlayerBuildingContainer>& owned = *PlayerContainer::Instance->LoadTypePlayerBuildingContainer(Kind());
+  const auto record = std::ranges::find(owned, id, &PlayerBuildingContainer::id);
+  return record == owned.end() ? kNotPlaced : record->slot;
+}
+
 void OrnamentCollector::Announce(PhaseNavigator phase) const {
   SuggestTutorial(phase);
   if (UINewUnlockPanel::Instance) UINewUnlockPanel::Instance->OpenPanel(fmt::format("Add 1 {} slot", EnumName(Kind())));

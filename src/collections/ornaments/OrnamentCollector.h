@@ -53,6 +53,7 @@ class OrnamentCollector : public UnitCollectorBase {
   void Man(int index, const std::string& id) override;
   void Vacate(int index) override;
   void RecordPlaces() const override;
+  int RecordedPlace(const std::string& id) const override;
   void Announce(PhaseNavigator phase) const;
 
  private:

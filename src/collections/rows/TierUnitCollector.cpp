@@ -163,6 +163,11 @@ void TierUnitCollector::RecordPlaces() const {
   PlayerContainer::Instance->SavePlayerContainer(Kind());
 }
 
+int TierUnitCollector::RecordedPlace(const std::string& id) const {
+  const PlayerUnitContainer* record = PlayerContainer::Instance->LoadPlayerContainer(id, Kind());
+  return record ? record->slot : kNotPlaced;
+}
+
 int TierUnitCollector::LevelCapOf(const DataUnitTier& unit) const { return BalanceStatsUnit::GetLevelCap(Kind(), IsSupport(unit)); }
 
 int TierUnitCollector::CappedLevel(const DataUnitTier& unit, int level) const {

@@ -116,6 +116,7 @@ class TierUnitCollector : public UnitCollectorBase {
   void Man(int index, const std::string& id) override;
   void Vacate(int index) override { slots[index]->RemoveOldUnit(); }
   void RecordPlaces() const override;
+  int RecordedPlace(const std::string& id) const override;
 
  private:
   // Null when it is not owned.

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <ranges>
-#include <set>
 
 #include "app/Upstairs.h"
 #include "app/helpers/IfPresent.h"
@@ -99,13 +98,9 @@ void UnitCollectorBase::ForgetLineUp() {
 // --- The castle
 
 void UnitCollectorBase::Settle(bool isCard) {
-  std::set<int> manned;
-  for (const auto& [index, id] : chosen_) {
-    if (Occupant(index) == id) manned.insert(index);
-  }
   FollowChoice();
   for (const auto& [index, id] : std::map(chosen_)) {
-    if (!MayStand(id, index) && (isCard || manned.contains(index))) FindNewPlace(index);
+    if (!MayStand(id, index) && (isCard || RecordedPlace(id) == index)) FindNewPlace(index);
   }
   FollowChoice();
   RecordPlaces();

@@ -58,6 +58,8 @@ class UnitCollectorBase : public Component, public IUnitCollectorSlots {
   // Brings the castle in line with the choice: everybody stands once, on an open place. Who has just lost his place moves to the nearest
   // free one, or leaves with a notice and is back when his own opens again. With `isCard`, so does everybody whose place is closed.
   void Settle(bool isCard);
+  // Only takes down and puts up, as far as the open places allow: for as long as somebody is missing who may lend a place.
+  virtual void FollowChoice();
 
   // Where it stands, or kNotPlaced.
   int PlaceOf(std::string_view id) const;
@@ -87,10 +89,9 @@ class UnitCollectorBase : public Component, public IUnitCollectorSlots {
   virtual std::string_view Occupant(int index) const = 0;
   virtual void Man(int index, const std::string& id) = 0;
   virtual void Vacate(int index) = 0;
-  // Notes in the player's records where everything that he owns stands.
+  // Notes in the player's records where everything that he owns stands. So a place that closes while he is away is missed, too.
   virtual void RecordPlaces() const = 0;
-  // Takes down and puts up, as far as the open places allow.
-  virtual void FollowChoice();
+  virtual int RecordedPlace(const std::string& id) const = 0;
 
   virtual void OnSlotTapped(int index) { selectedSlot = index; }
   virtual void AnnounceNewSlot() = 0;

@@ -96,6 +96,12 @@ void GuildChampion::RemoveChampion(int slot) {
 
 // --- The castle's side
 
+bool GuildChampion::AreAwaited() {
+  const FB_SaveData* save = SaveDataController::TemporarySave();
+  return Instance && !Instance->isLoadChampion_ && save && save->GuildPlayerSave &&
+         !save->GuildPlayerSave->Champion.ChampionContainers.empty();
+}
+
 void GuildChampion::LoadChampion() {
   if (!document_.Get()) Forget();
   const FB_SaveData* save = document_.Attach();

@@ -29,6 +29,8 @@ class GuildChampion : public Component {
   static void SetChampion(const DataUnitTier& hero, int slot);
   static void RemoveChampion(int slot);
 
+  // Some stood on the castle when it was stored, and the guild has not yet said whether it still lends them.
+  static bool AreAwaited();
   // Call whenever the guild has changed: finds out whom the player has placed. Like the two below, it leaves the castle to its row.
   void LoadChampion();
   // In place of another one of the same family.
