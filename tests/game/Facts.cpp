@@ -14,6 +14,7 @@
 #include "collections/leaders/LeaderCollectorControl.h"
 #include "collections/towers/TowerCollectorControl.h"
 #include "definitions/abilities/DataAbility.h"
+#include "definitions/random/GameSystemSeed.h"
 #include "definitions/units/DataUnitTier.h"
 #include "engine/core/Scenes.h"
 #include "engine/data/Json.h"
@@ -83,7 +84,10 @@ Json Facts() {
 
 Json FactsOfABattle() {
   Play play;
+  // A treasure draws a hero for each battle.
+  const auto seeds = std::exchange(GameSystemSeed::Instance->fixSeeds, {{SeedType::RandomUnit, 1}});
   T_WaveControl::instance->StartBattle();
+  GameSystemSeed::Instance->fixSeeds = seeds;
   play.Wait(Time::kStep);
   Json facts = Facts();
   ManaPlayer::Instance->ManaRegenCal();
