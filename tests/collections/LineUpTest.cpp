@@ -187,6 +187,7 @@ TEST_F(LineUpTest, AHeroLentToTheGuildLeavesAfterTheBattleAndWithoutChangingWhat
   T_WaveControl::instance->ExitBattle();
   ReturnToTheCastle();
   EXPECT_EQ(LineUpOf(Heroes()), (LineUp{{0, "h001t1c1"}, {2, "h003t1c1"}}));
+  EXPECT_EQ(Play().Run("expect no \"* has no place on the castle\""), std::nullopt);
   EXPECT_EQ(Heroes().Selected(), &Unit("h001t1c1"));
   EXPECT_EQ(Heroes().selectedSlot, 7);
 }

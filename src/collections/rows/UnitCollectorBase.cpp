@@ -122,7 +122,10 @@ void UnitCollectorBase::FollowChoice() {
 
 void UnitCollectorBase::FindNewPlace(int lost) {
   const std::string id = chosen_.at(lost);
-  if (!IsWelcome(id, lost)) chosen_.erase(lost);
+  const auto isWelcomeOn = [&](int index) { return IsWelcome(id, index); };
+  if (!isWelcomeOn(lost)) chosen_.erase(lost);
+  // A hero whom the player has just lent, for one, needs no notice.
+  if (std::ranges::none_of(std::views::iota(0, SlotLimit()), isWelcomeOn)) return;
   std::vector<int> free;
   for (int index = 0; index < SlotLimit(); ++index) {
     if (!chosen_.contains(index) && MayStand(id, index)) free.push_back(index);
