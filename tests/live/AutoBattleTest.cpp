@@ -105,6 +105,16 @@ TEST_F(AutoBattle, NothingLiesOverTheNextBattleAndTheBackKeyStopsTheGauge) {
   EXPECT_FALSE(RunUntil(GameState::IsPlaying, 4));
 }
 
+TEST_F(AutoBattle, DoesNotBeginWhileTheCastleIsRebuilt) {
+  Bank().JustAddTime(10);
+  Save();
+  Bank().BtnFunc();
+  RunFrames(AutoBattleTimeSystem::kGaugeFrames - 20);
+  SaveDataManager::Instance->LoadOnCloudStorage();
+  ASSERT_TRUE(RunUntil(GameState::IsPlaying));
+  EXPECT_TRUE(SaveDataController::IsRebuilt());
+}
+
 class Advert : public AutoBattle {
  protected:
   static void Watch() { RunSeconds(HouseAdvert::kSeconds + 0.5f); }

@@ -6,6 +6,7 @@
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
 #include "live/autobattle/UIAutoPlayTime.h"
+#include "player/saving/SaveDataController.h"
 #include "skills/casting/AutoActiveSkillController.h"
 
 namespace {
@@ -115,5 +116,6 @@ Routine AutoBattleTimeSystem::WaitNextBattle() {
     uiAutoPlayTime->ShowGauge(static_cast<float>(frame) / kGaugeFrames);
     co_await EndOfFrame();
   }
+  while (!SaveDataController::MayPlayerAct()) co_await EndOfFrame();
   uiAutoPlayTime->Replays() ? T_WaveControl::instance->StartBattleReplay() : T_WaveControl::instance->StartBattle();
 }
