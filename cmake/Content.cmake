@@ -9,7 +9,7 @@ find_program(RSVG_CONVERT rsvg-convert REQUIRED)
 set(npm_packages ${PROJECT_SOURCE_DIR}/node_modules/.package-lock.json)
 add_custom_command(
   OUTPUT ${PROJECT_BINARY_DIR}/npm.stamp
-  COMMAND sh -c "test '${npm_packages}' -nt package-lock.json || '${NPM}' ci --silent --no-audit --no-fund --prefer-offline"
+  COMMAND sh -c "test '${npm_packages}' -nt package-lock.json || '${NPM}' ci --loglevel error --no-audit --no-fund --prefer-offline >/dev/null"
   COMMAND ${CMAKE_COMMAND} -E touch ${PROJECT_BINARY_DIR}/npm.stamp
   DEPENDS package-lock.json
   WORKING_DIRECTORY ${PROJECT_SOURCE_DIR}
