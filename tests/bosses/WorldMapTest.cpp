@@ -59,9 +59,9 @@ struct WorldMapTest : GameTest {
 
 TEST_F(WorldMapTest, PricesAndIncomesRoundHalvesToEven) {
   WorldMapLandData land;
-  land.upgradeCostStart = {CostType::Coin, 5, true};
+  land.upgradeCostStart = {CostType::Coin, 5};
   land.upgradeCostMaltPerLv = 0.5f;
-  land.rewardPermanent = {{CostType::Coin, 10, true}};
+  land.rewardPermanent = {{CostType::Coin, 10}};
   land.multPermanentPerLv = {2.5f};
   EXPECT_EQ(land.GetCostUpgrade(1), 2);
   EXPECT_EQ(land.GetCostUpgrade(4), 10);

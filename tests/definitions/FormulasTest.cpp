@@ -201,7 +201,7 @@ TEST_F(FormulasTest, LevelUpPrices) {
   EXPECT_THAT(UpgradeWithin(twoLevels, UnitType::Hero, 1), FieldsAre(2, 830));
   EXPECT_THAT(UpgradeWithin(twoLevels + 1, UnitType::Hero, 1), FieldsAre(3, twoLevels));
   EXPECT_EQ(UpgradeCostMult(UnitCost{CostType::Coin, 50, false}, 2, {}).cost, 1500);
-  EXPECT_EQ(UpgradeCostStep({CostType::Crystal, 2, true}, 9, 5, {}).cost, 6);
+  EXPECT_EQ(UpgradeCostStep({CostType::Crystal, 2}, 9, 5, {}).cost, 6);
 }
 
 TEST_F(FormulasTest, SumsOfPricesStopAtTheLargestAmountThatCanBePaid) {

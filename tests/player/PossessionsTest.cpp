@@ -65,9 +65,9 @@ TEST_F(PossessionsTest, APriceThatIsNotRoundedIsMultipliedOnce) {
     bool isRounded = false;
     UnitCost CostPurchase() const override { return {CostType::Coin, 15, isRounded}; }
   } banner;
-  EXPECT_EQ(MyPurchasedController::ItemPricePurchase(banner), Cost(CostType::Coin, 150, true));
+  EXPECT_EQ(MyPurchasedController::ItemPricePurchase(banner), Cost(CostType::Coin, 150));
   banner.isRounded = true;
-  EXPECT_EQ(MyPurchasedController::ItemPricePurchase(banner), Cost(CostType::Coin, 15, true));
+  EXPECT_EQ(MyPurchasedController::ItemPricePurchase(banner), Cost(CostType::Coin, 15));
 }
 
 TEST_F(PossessionsTest, ARewardNeverLowersAFamilysLevel) {

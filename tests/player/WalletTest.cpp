@@ -166,7 +166,7 @@ TEST_F(WalletTest, LandsPayWholeMinutesSinceTheLastCollection) {
   auto& lands = Root().Add<CurrencyTime>();
   Document().TimeCollectResourceLand = DateTime::UtcNow() - 2h - 30min - 50s;
   lands.OnClodDataLoaded();
-  lands.UpdateCurrencyTime(std::array{Cost(CostType::Coin, 3, true), Cost(CostType::Coin, 7, true), Cost(CostType::Crystal, 1, true)});
+  lands.UpdateCurrencyTime(std::array{Cost(CostType::Coin, 3), Cost(CostType::Coin, 7), Cost(CostType::Crystal, 1)});
 
   lands.OnClickCollectCurrency();
   const DateTime collected = DateTime::UtcNow();

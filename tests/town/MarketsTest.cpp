@@ -112,7 +112,7 @@ TEST_F(MarketsTest, TheFirstOverrideThatFitsSetsThePrice) {
   DataBlackMarket rules;
   rules.maxSellItem = 60;
   rules.isOverridePrice = true;
-  rules.itemsPrice = {{Assets::Load<ItemScriptable>("i001"), {CostType::Crystal, 2, true}}};
+  rules.itemsPrice = {{Assets::Load<ItemScriptable>("i001"), {CostType::Crystal, 2}}};
   rules.equipmentsPrice = {{EquipmentType::Weapon, ItemTier::C, 1.5f, 1000}, {EquipmentType::Weapon, ItemTier::C, 9, 9}};
   Document().NextTime = "soon";
   MarketRandomItem stock(rules);
@@ -123,7 +123,7 @@ TEST_F(MarketsTest, TheFirstOverrideThatFitsSetsThePrice) {
   });
   const auto shard = std::ranges::find(stock.Items, "i001", &DataTypeItem::itemID);
   ASSERT_TRUE(piece != stock.Equipments.end() && shard != stock.Items.end());
-  EXPECT_EQ(piece->price, Cost(CostType::Coin, 3000, true));
+  EXPECT_EQ(piece->price, Cost(CostType::Coin, 3000));
   EXPECT_EQ(shard->price, rules.itemsPrice[0].price);
 }
 

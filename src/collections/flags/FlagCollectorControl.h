@@ -18,7 +18,7 @@ class FlagCollectorControl : public OrnamentCollector {
   std::span<const int> LevelUnlock() const override;
   std::vector<const DataPurchasable*> Catalogue() const override;
   // The amount as it is written, whether or not it is marked as rounded.
-  Cost PriceOf(const DataPurchasable& data) const override { return Cost(data.cost.costType, data.cost.cost, true); }
+  Cost PriceOf(const DataPurchasable& data) const override { return Cost(data.cost.costType, data.cost.cost); }
   std::optional<Exhibit> ExhibitOf(std::string_view id) const override;
 
   // At the start of a battle.

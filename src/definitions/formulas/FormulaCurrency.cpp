@@ -143,7 +143,7 @@ int GetCostUnitFirstPurchase(const DataUnitTier& current, float initialCost, con
 
 bool IsPurchase(const ICostPurchase& costPurchase) {
   const UnitCost price = costPurchase.CostPurchase();
-  return Cost(price.costType, RoundCurrency(price), true).IsPayCost();
+  return Cost(price.costType, RoundCurrency(price)).IsPayCost();
 }
 
 Cost UpgradeCostMult(const UnitCost& unitCost, int currentLv, RangeAmps formula) {

@@ -17,13 +17,15 @@ struct UnitCost {
   FIELDS(costType, cost, isRounded);
 };
 
-// A price as the wallet takes it. Building one from an amount that is not marked as rounded multiplies the amount by ten.
+// A price as the wallet takes it.
 struct Cost {
   CostType costType = CostType::None;
   int cost = 0;
   bool isRounded = false;
 
   Cost() = default;
+  Cost(CostType costType, int cost) : Cost(costType, cost, /*isRounded=*/true) {}
+  // For prices out of data: an amount that is not marked as rounded stands for ten times as much.
   Cost(CostType costType, int cost, bool isRounded);
   explicit Cost(const UnitCost& price) : Cost(price.costType, price.cost, price.isRounded) {}
 

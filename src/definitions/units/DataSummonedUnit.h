@@ -36,13 +36,3 @@ class DataSummonedUnit : public DataUnit, public IUnitSkeletonAnimation {
   FIELDS_AFTER(DataUnit, isEnemy, unitValue, unitUnlockWave, unitStand, unitAttackRange, unitMoveSpeed, unitDefend, isUndead, isSpecialMove,
                procResist, skinSkeleton, dataSkeletonAnimation, parentSummoner, healthBarHeightOffset, SpecialMove);
 };
-
-// An enemy in a weighted draw.
-struct Weighted {
-  const DataSummonedUnit* data = nullptr;
-  int weight = 0;
-
-  int Weight() const { return weight; }
-  const std::string& uniqueID() const { return data->unitID; }
-  const std::string& nameObject() const { return data->unitName; }
-};

@@ -22,6 +22,6 @@ class MyPurchasedController : public Component {
   // The final price of a banner or the like.
   static Cost ItemPricePurchase(const ICostPurchase& data) {
     const Cost price = data.CostPurchase0();
-    return Cost(price.costType, price.cost, true);
+    return Cost(price.costType, price.cost);
   }
 };

@@ -123,7 +123,7 @@ std::int64_t CurrencyStorages::GetCurrentCurrency(CostType type) const {
 }
 
 Cost CurrencyStorages::GetStructCurrency(CostType type) const {
-  return Cost(type, type == CostType::AutoBattle ? AutoBattle() : Saturate<int>(GetCurrentCurrency(type)), true);
+  return Cost(type, type == CostType::AutoBattle ? AutoBattle() : Saturate<int>(GetCurrentCurrency(type)));
 }
 
 void CurrencyStorages::AddCurrency(CostType type, std::int64_t value, bool isIgnoreBuff, bool isOverMax) {

@@ -19,7 +19,7 @@ float SuccessRate(ItemTier itemTier, int nextLv) {
 }
 
 Cost GetCostCurrencyEnhance(ItemTier itemTier, int nextLv) {
-  return {CostType::Coin, 2 * ItemGenerateData::Instance().GetEnhanceStep(itemTier, nextLv).cost0, true};
+  return {CostType::Coin, 2 * ItemGenerateData::Instance().GetEnhanceStep(itemTier, nextLv).cost0};
 }
 
 std::optional<ItemContainer> GetCostMaterialEnhance(ItemTier itemTier, int nextLv) {

@@ -82,7 +82,7 @@ DataTypeEquipment GetEquipmentByTier(int seed, int currentUpgrade, ItemTier tier
   DataTypeEquipment piece;
   piece.itemID = std::to_string(seed);
   piece.itemTier = ShiftTier(tier, 0);
-  piece.price = Cost(CostType::Coin, static_cast<int>(piece.itemTier) * kPricePerTier, true);
+  piece.price = Cost(CostType::Coin, static_cast<int>(piece.itemTier) * kPricePerTier);
   piece.seedStat = seed;
   piece.currentEnhance = currentUpgrade;
   piece.equipmentType = GetTypeEquip(seed);

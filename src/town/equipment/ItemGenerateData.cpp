@@ -44,5 +44,5 @@ std::pair<int, int> ItemGenerateData::GetDisintegrateRange(ItemTier itemTier) co
 }
 
 Cost ItemGenerateData::SalePrice(const DataTypeEquipment& piece) const {
-  return {piece.price.costType, piece.price.cost / 100 * data_.percentSellEquipment, true};
+  return {piece.price.costType, piece.price.cost / 100 * data_.percentSellEquipment};
 }

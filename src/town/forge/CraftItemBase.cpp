@@ -40,8 +40,8 @@ bool CraftItemBase::IsCostChecker(ItemTier tier) const {
 }
 
 Cost EquipmentCraft::Cost0CraftItem(ItemTier tier) const {
-  if (tier < ItemTier::B) return {CostType::Coin, tier == ItemTier::C ? kCoinsForC : kCoinsForD, true};
-  return {CostType::Crystal, 5 * (StepsAboveD(tier) - 1), true};
+  if (tier < ItemTier::B) return {CostType::Coin, tier == ItemTier::C ? kCoinsForC : kCoinsForD};
+  return {CostType::Crystal, 5 * (StepsAboveD(tier) - 1)};
 }
 
 ItemContainer EquipmentCraft::Cost1CraftItem(ItemTier tier) const { return Shards(tier, 5 * StepsAboveD(tier)); }
@@ -53,7 +53,7 @@ void EquipmentCraft::ExecuteCraft(ItemTier tier) const {
 }
 
 Cost MaterialUpgrade::Cost0CraftItem(ItemTier tier) const {
-  return tier < ItemTier::C ? Cost(CostType::Coin, kCoinsForD, true) : Cost(CostType::Crystal, 2 * StepsAboveD(tier) + 1, true);
+  return tier < ItemTier::C ? Cost(CostType::Coin, kCoinsForD) : Cost(CostType::Crystal, 2 * StepsAboveD(tier) + 1);
 }
 
 ItemContainer MaterialUpgrade::Cost1CraftItem(ItemTier tier) const { return Shards(ShiftTier(tier, -1), 5 * StepsAboveD(tier)); }

@@ -31,7 +31,7 @@ void SumonningGemStorePanelControl::OnCreate() {
     gemDataList_[gem->id] = gem;
     wares_.push_back({.id = gem->id,
                       .looks = {gem->titleName.substr(gem->titleName.rfind(' ') + 1), ItemTier::A, gem->spriteIcon},
-                      .price = Cost(gem->cost.costType, FormulaCurrency::RoundCurrency(gem->cost), true),
+                      .price = Cost(gem->cost.costType, FormulaCurrency::RoundCurrency(gem->cost)),
                       .levelCap = Store().CAP_LEVEL_BUFF});
   }
 }

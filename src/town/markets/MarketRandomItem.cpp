@@ -72,7 +72,7 @@ Cost MarketRandomItem::PriceOf(const DataTypeEquipment& piece) const {
   for (const OverridePriceEquipment& row : rules_.equipmentsPrice) {
     if (row.equipmentType != piece.equipmentType || row.itemTier != piece.itemTier) continue;
     const auto tier = static_cast<float>(static_cast<int>(row.itemTier));
-    return {row.priceType, JMath::JRoundToInt(row.mult * tier * static_cast<float>(row.startPrice)), true};
+    return {row.priceType, JMath::JRoundToInt(row.mult * tier * static_cast<float>(row.startPrice))};
   }
   return piece.price;
 }

@@ -67,7 +67,7 @@ MineYield MinerControl::Yield() const {
 }
 
 Cost MinerControl::CostUpgrade() const {
-  return FormulaCurrency::UpgradeCostMult(Cost(CostType::Coin, kPriceOfFirstLevel, true), Level(),
+  return FormulaCurrency::UpgradeCostMult(Cost(CostType::Coin, kPriceOfFirstLevel), Level(),
                                           FormulaRange::Instance().USE_FOR_MINER_UPGRADE_COST_17);
 }
 

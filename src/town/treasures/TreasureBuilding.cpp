@@ -43,7 +43,7 @@ void TreasureBuilding::OnCreate() {
     treasures_.try_emplace(treasure->idBuffs, *this, *treasure);
     wares_.push_back({.id = treasure->idBuffs,
                       .looks = {treasure->nameBuffs, treasure->tier, treasure->spriteIcon},
-                      .price = Cost(treasure->costPurchase.costType, FormulaCurrency::RoundCurrency(treasure->costPurchase), true),
+                      .price = Cost(treasure->costPurchase.costType, FormulaCurrency::RoundCurrency(treasure->costPurchase)),
                       .levelCap = treasure->levelCap,
                       .shelf = treasure->page == 0 ? "Heirlooms grow with each level" : "Wonders change the rules",
                       .lock = treasure});

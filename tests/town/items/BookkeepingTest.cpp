@@ -72,7 +72,7 @@ class BookkeepingTest : public ItemTest {
     DataTypeEquipment piece = AnyPiece();
     const int coins = GetCostCurrencyEnhance(piece.itemTier, piece.currentEnhance + 1).cost;
     const ItemContainer shards = GetCostMaterialEnhance(piece.itemTier, piece.currentEnhance + 1).value_or(ItemContainer());
-    if (Owns(piece)) Pay({CostType::Coin, coins, true}, shards);
+    if (Owns(piece)) Pay({CostType::Coin, coins}, shards);
     books_["levels"] += ItemMechanic::Instance->Enhancement.Enhance(piece);
   }
 
