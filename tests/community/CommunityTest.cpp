@@ -54,13 +54,6 @@ class CommunityTest : public GameTest {
     DateTime::ShiftVirtualClock(later);
     RunSeconds(2);
   }
-  static void JoinMossyCrown() {
-    Save().Wave = Guilds::WaveJoinCondition;
-    SaveDataManager::Instance->SaveAtOnce();
-    RunSeconds(1);
-    Guild::Instance->JoinGuild("MossyCrown_@@1099", [](bool hasJoined) { EXPECT_TRUE(hasJoined); });
-    ASSERT_TRUE(RunUntil([] { return Guild::Instance->SelectedGuild(); }));
-  }
   static float Stat(int slot, ModifyStatsType type) {
     const Stats2Chanel stat =
         UnitCalcStats::FindStatOption(HeroCollectorControl::Instance->slots[slot]->current->StatsUnitController()->stats, type);

@@ -5,11 +5,9 @@
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
 #include "bosses/worldmap/PlayerMapProgress.h"
-#include "cloud/local/LocalCloud.h"
 #include "collections/heroes/HeroCollectorControl.h"
 #include "collections/towers/TowerCollectorControl.h"
 #include "community/boards/WinRateCount.h"
-#include "community/guild/Guild.h"
 #include "community/guild/GuildChampion.h"
 #include "community/logs/HistoryPlayer.h"
 #include "definitions/formulas/FormulaCurrency.h"
@@ -111,9 +109,7 @@ TEST_F(SimulationsTest, EachHeroIsMeasuredAloneAndTheGameIsLeftAsItWas) {
 TEST_F(SimulationsTest, APlayerIsTheSameAfterASeriesEvenIfTheGameIsClosedInTheMiddle) {
   HistoryPlayer::Instance->SwitchOn();
   PlayOrThrow("castle 110\nplace h011t2c2 3\nplace w001t1c1 4");
-  cloud::Local().client.GrantOperator();
-  Guild::Instance->JoinGuild("MossyCrown_@@1099", [](bool hasJoined) { EXPECT_TRUE(hasJoined); });
-  ASSERT_TRUE(RunUntil([] { return !GuildChampion::Champions().empty(); }));
+  JoinMossyCrown();
   ASSERT_TRUE(HeroCollectorControl::Instance->EquipChampion(GuildChampion::Champions().front(), 0));
   const auto player = [] {
     // As after the next battle.

@@ -1,6 +1,10 @@
 #include "support/LateGame.h"
 
+#include "battle/waves/T_WaveControl.h"
 #include "cloud/Documents.h"
+#include "community/guild/Guild.h"
+#include "community/guild/GuildChampion.h"
+#include "community/guild/Guilds.h"
 #include "engine/data/Json.h"
 #include "game/GamePlayCommands.h"
 #include "player/saving/CloudControl.h"
@@ -64,15 +68,20 @@ void GrowLateGame() {
     tap "Lv 1"
     key back
     away 600
-    tap Guild
-    tap Join
-    tap "Mossy Crown"
-    tap "Guild window/Join"
-    wait for Leave
+  )");
+  JoinMossyCrown();
+  PlayOrThrow(R"(
     quiet
     save
     wait 1
   )");
+}
+
+void JoinMossyCrown() {
+  T_WaveControl::SetCurrentWave(std::max(T_WaveControl::CurrentWave(), Guilds::WaveJoinCondition));
+  SaveAndReadBack();
+  Guild::Instance->JoinGuild("MossyCrown_@@1099", [](bool) {});
+  Play().WaitUntil([] { return !GuildChampion::Champions().empty(); }, 10, "the guild does not take the player");
 }
 
 Json SaveAndReadBack() {

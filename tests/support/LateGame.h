@@ -10,5 +10,8 @@ void PlayOrThrow(const std::string& script);
 // nearly full, a place in the arena and a guild.
 void GrowLateGame();
 
+// Makes the player a member of a guild that lends champions, for which he has to have come far.
+void JoinMossyCrown();
+
 // Saves all that the game knows, as quitting does, and returns what the cloud then holds, without the two fields that tell the time.
 nlohmann::json SaveAndReadBack();
