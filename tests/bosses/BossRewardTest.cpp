@@ -11,6 +11,7 @@
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/formulas/FormulaRange.h"
 #include "engine/ui/Image.h"
+#include "live/Uninvited.h"
 #include "player/document/FB_SaveData.h"
 #include "player/saving/SaveDataController.h"
 #include "player/wallet/CurrencyStorages.h"
@@ -112,6 +113,7 @@ TEST_F(BossRewardTest, AGameThatIsClosedOnTheResultPaysItOnceAfterwards) {
 }
 
 TEST_F(BossRewardTest, TheBossLuresFromItsTileOnlyWhileThePlayerIsNotBusy) {
+  Uninvited::areWelcome = true;
   T_WaveControl::instance->SkipWaveSimulate(FireDemon().worldBossGrowth.waveUnlock);
   GameState::Instance->WhenPreparePhase();
   CurrencyStorages::Instance->AddCoin(1'000'000, true);

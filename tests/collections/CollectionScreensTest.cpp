@@ -14,6 +14,7 @@
 #include "definitions/formulas/FormulaCurrency.h"
 #include "engine/play/Play.h"
 #include "engine/ui/Text.h"
+#include "live/Uninvited.h"
 #include "player/units/PlayerPromoteSave.h"
 #include "player/units/PlayerUnlockUnit.h"
 #include "skills/hud/SkillBTNControl.h"
@@ -184,6 +185,7 @@ TEST_F(CollectionScreensTest, ALoadedDocumentClosesTheWindowAndVoidsItsQuestion)
 }
 
 TEST_F(CollectionScreensTest, AnEarnedKeyIsAnnouncedAndMakesItsCardNew) {
+  Uninvited::areWelcome = true;
   PlayerUnlockUnit::Instance->UnlockUnit("K_H005");
   Do("wait for \"- Unlock Russet\"\ntap OK");
   Open(0);

@@ -88,6 +88,7 @@ TEST_F(AutoBattle, FightsOneWaveUnlessToldToKeepGoing) {
 }
 
 TEST_F(AutoBattle, NothingLiesOverTheNextBattleAndTheBackKeyStopsTheGauge) {
+  Uninvited::areWelcome = true;
   Bank().JustAddTime(10);
   Bank().BtnFunc();
   EXPECT_FALSE(Panel().closeBtn->myBTN->IsVisible());

@@ -167,8 +167,7 @@ TEST_F(Tutorial, AStepWaitsForAWindowThatWouldNotComeBackAndForTheEndOfABattle) 
   RunSeconds(3);
   EXPECT_FALSE(NavigatorManager::IsShowing());
   T_WaveControl::instance->ExitBattle();
-  Do(R"(tap Unlocked!*/OK
-        wait for "Quests are open*")");
+  Do("wait for \"Quests are open*\"");
 }
 
 TEST_F(Tutorial, APlayerWhoIsQuickerThanTheWelcomeIsShownTheBattle) {

@@ -7,6 +7,7 @@
 #include "collections/unlocks/UINewUnlockPanel.h"
 #include "engine/data/Json.h"
 #include "engine/play/Play.h"
+#include "live/Uninvited.h"
 #include "player/units/PlayerUnlockUnit.h"
 #include "player/wallet/UICurrency.h"
 #include "support/Places.h"
@@ -49,6 +50,7 @@ TEST_F(BuildingsTest, ANewPlayerHasTheGlobalPowerAndTheCastleOpensPlacesAndBuild
   EXPECT_THAT(PlayerContainer::Instance->townBuildingContainer, ElementsAre(PlayerBuildingContainer{kPower, 0}));
   Castle().LevelUp(0, 9);
   EXPECT_FALSE(Town().AddBuildingToSlot(Building(kStony), 1)) << "the place is closed";
+  Uninvited::areWelcome = true;
   EXPECT_EQ(Play().Run("wait for \"*Unlock Stony\"\ntap OK"), std::nullopt);
 
   Castle().LevelUp(0, 1);

@@ -11,6 +11,7 @@
 #include "definitions/units/DataUnitTier.h"
 #include "definitions/unlocks/DataUnlockUnit.h"
 #include "engine/tween/Tween.h"
+#include "live/Uninvited.h"
 #include "live/tutorial/NavigatorManager.h"
 #include "player/document/SaveData.h"
 #include "player/units/PlayerUnlockUnit.h"
@@ -20,7 +21,9 @@ namespace {
 constexpr float kLineHeight = 52;
 constexpr size_t kMostNewcomers = 3;
 
-bool IsCalm() { return GameState::Is(StateGame::PreparePhase) && !VictoryBanner::IsShowing() && !NavigatorManager::IsShowing(); }
+bool IsCalm() {
+  return Uninvited::areWelcome && GameState::Is(StateGame::PreparePhase) && !VictoryBanner::IsShowing() && !NavigatorManager::IsShowing();
+}
 
 // The fighter, banner or flag of which the text tells.
 std::optional<Exhibit> NewcomerIn(const std::string& text) {
