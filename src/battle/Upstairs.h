@@ -32,9 +32,8 @@ bool CastleRepairsItself();
 void RepairCastle();
 // Of the castle or the town archers; nothing at their highest level.
 std::optional<std::int64_t> NextLevelCost(UnitType kind);
-void OpenFirstHero();
-// What the player has and leaves unused, the most helpful first.
-std::vector<Advice> UnusedMeans();
+// What would make the player stronger, the most helpful first.
+std::vector<Advice> WhatWouldHelp();
 
 // --- The battle as a whole
 

@@ -90,15 +90,17 @@ void UIFailPanel::Fill() {
   ShowAdvice();
 }
 
-// What lies unused costs nothing, so it takes the place of the first two; the heroes are always worth a look.
+// The castle and its archers can always grow.
 void UIFailPanel::ShowAdvice() {
-  const Advice usual[]{
-      {"Raise your castle", HintFor(UnitType::Castle, "More health and mana."), "icons/castle", [this] { Beckon(*castleButton); }},
-      {"Train your archers", HintFor(UnitType::TownArcher, "Sharper arrows."), "items/bow", [this] { Beckon(*archerButton); }},
-      {"Make your heroes stronger", "Tap a hero on the castle to level up.", "icons/swords", Upstairs::OpenFirstHero}};
-  const std::vector<Advice> unused = Upstairs::UnusedMeans();
-  const size_t unusedShown = std::min(unused.size(), hints.size() - 1);
-  for (size_t row = 0; row < hints.size(); ++row) Show(row < unusedShown ? unused[row] : usual[row], hints[row]);
+  std::vector<Advice> advice = Upstairs::WhatWouldHelp();
+  advice.push_back(
+      {"Raise your castle", HintFor(UnitType::Castle, "More health and mana."), "icons/castle", [this] { Beckon(*castleButton); }});
+  advice.push_back(
+      {"Train your archers", HintFor(UnitType::TownArcher, "Sharper arrows."), "items/bow", [this] { Beckon(*archerButton); }});
+  for (size_t row = 0; row < hints.size(); ++row) {
+    hints[row].card->SetVisible(row < advice.size());
+    if (row < advice.size()) Show(advice[row], hints[row]);
+  }
 }
 
 void UIFailPanel::Show(const Advice& advice, const Hint& hint) {

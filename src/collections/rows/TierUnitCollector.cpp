@@ -236,6 +236,20 @@ int TierUnitCollector::GetTotalPower() const {
   return Saturate<int>(total);
 }
 
+UIUnitSlot* TierUnitCollector::BestToRaise() const {
+  UIUnitSlot* best = nullptr;
+  float mostPerCoin = 0;
+  for (UIUnitSlot* slot : slots) {
+    if (!CanGrow(*slot)) continue;
+    const float level = slot->Level();
+    const float gain = FormulaUnitStats::PowerUnitOnLevel(level + 1, Kind()) - FormulaUnitStats::PowerUnitOnLevel(level, Kind());
+    const int price = FormulaCurrency::GetCostUpgradeUnit(Kind(), static_cast<int>(level));
+    const float perCoin = gain * slot->data->GetMultPowerOnUnit() / static_cast<float>(price);
+    if (perCoin > mostPerCoin) std::tie(best, mostPerCoin) = std::pair(slot, perCoin);
+  }
+  return best;
+}
+
 std::optional<Exhibit> TierUnitCollector::ExhibitOf(std::string_view id) const {
   const DataUnitTier* unit = DataUnitQuery::FindUnit(id, Kind());
   return unit ? std::optional(Exhibit::Of(*unit)) : std::nullopt;
@@ -245,9 +259,14 @@ PlaceHint TierUnitCollector::HintFor(int index) const {
   const UIUnitSlot& slot = *slots[index];
   if (slot.isChampion || slot.holdsCopies) return PlaceHint::None;
   if (!slot.IsUse()) return HasRecruit() ? PlaceHint::Fill : PlaceHint::None;
+  const int price = FormulaCurrency::GetCostUpgradeUnit(Kind(), static_cast<int>(slot.Level()));
+  return CanGrow(slot) && CanPay(price) ? PlaceHint::Raise : PlaceHint::None;
+}
+
+bool TierUnitCollector::CanGrow(const UIUnitSlot& slot) const {
+  if (!slot.IsUse() || slot.isChampion || slot.holdsCopies) return false;
   const int level = static_cast<int>(slot.Level());
-  const bool canGrow = CappedLevel(*slot.data, level + 1) > level;
-  return canGrow && CanPay(FormulaCurrency::GetCostUpgradeUnit(Kind(), level)) ? PlaceHint::Raise : PlaceHint::None;
+  return CappedLevel(*slot.data, level + 1) > level;
 }
 
 bool TierUnitCollector::HasRecruit() const {

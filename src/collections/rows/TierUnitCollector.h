@@ -92,6 +92,8 @@ class TierUnitCollector : public UnitCollectorBase {
   void SavePromote(const DataUnitTier& data);
 
   int GetTotalPower() const;
+  // The player's own unit on the castle whose next level adds the most power for its price; null when none can grow.
+  UIUnitSlot* BestToRaise() const;
 
   std::optional<Exhibit> ExhibitOf(std::string_view id) const override;
   PlaceHint HintFor(int index) const override;
@@ -124,6 +126,7 @@ class TierUnitCollector : public UnitCollectorBase {
   // A form with a lower cap than its family's level is brought down to it: a fighter reads its level from its record.
   void CapLevel(const DataUnitTier& unit);
   bool HasRecruit() const;
+  bool CanGrow(const UIUnitSlot& slot) const;
 
   const DataUnitTier* selected_ = nullptr;
 };

@@ -2,7 +2,6 @@
 #include "battle/Upstairs.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/castle/CastleUpgradeControl.h"
-#include "collections/heroes/HeroCollectorControl.h"
 #include "community/N_PushTopics.h"
 #include "community/guild/Guild.h"
 #include "community/logs/BugHandle.h"
@@ -45,12 +44,6 @@ std::optional<std::int64_t> NextLevelCost(UnitType kind) {
   const CoinUpgradeControl* upgrade = CastleUpgradeControl::Instance;
   if (kind == UnitType::TownArcher) upgrade = TownArchersCollectorControl::Instance;
   return upgrade->IsLevelCap() ? std::nullopt : std::optional<std::int64_t>(upgrade->NextLevelCost());
-}
-
-void OpenFirstHero() {
-  const auto& places = HeroCollectorControl::Instance->slots;
-  const auto manned = std::ranges::find_if(places, [](const auto& place) { return place->IsUse(); });
-  (manned != places.end() ? *manned : places.front())->button->Tap();
 }
 
 bool IsAutoBattle() { return AutoBattleTimeSystem::IsOn(); }

@@ -58,7 +58,7 @@ void InventoryPanelControl::OpenInventory() {
 void InventoryPanelControl::EquipmentDetail(const DataUnit& unit, EquipmentType equipmentType) {
   wearer_ = &unit;
   const std::optional<DataTypeEquipment> worn = EquipmentUtility::LoadEquipment(equipmentType, unit.unitID, unit.GetUnitType());
-  worn ? DisplayEquipmentDetail(*worn) : inventoryPanel->OpenPanel(equipmentType);
+  worn ? DisplayEquipmentDetail(*worn) : inventoryPanel->OpenForPlace(unit, equipmentType);
 }
 
 void InventoryPanelControl::CloseInventory() {

@@ -29,7 +29,7 @@ class InventoryPanelControl : public Component {
   Ref<UINotificationPoint> newBadge;
 
   void OpenInventory();
-  // For one of a hero's or leader's places: the piece that is worn there, or else the bag with all of that type.
+  // For one of a hero's or leader's places: the piece that is worn there, or else the bag with all that fits there.
   void EquipmentDetail(const DataUnit& unit, EquipmentType equipmentType);
 
   void DisplayItemDetail(const DataTypeItem& item);

@@ -9,6 +9,7 @@
 #include "player/saving/CloudControl.h"
 #include "player/saving/SessionSystem.h"
 #include "town/equipment/EquipmentGenerate.h"
+#include "town/equipment/EquipmentManager.h"
 #include "town/items/InventoryItemSystem.h"
 #include "town/items/ItemButton.h"
 #include "town/items/screens/InventoryPanelControl.h"
@@ -44,8 +45,18 @@ void AddFilters(UIInventoryPanel& panel, Object& window) {
 
 }  // namespace
 
-void UIInventoryPanel::OpenPanel(EquipmentType equipmentOnly) {
-  equipmentOnly_ = equipmentOnly;
+void UIInventoryPanel::OpenPanel() {
+  wearer_ = nullptr;
+  Open();
+}
+
+void UIInventoryPanel::OpenForPlace(const DataUnit& wearer, EquipmentType place) {
+  wearer_ = &wearer;
+  place_ = place;
+  Open();
+}
+
+void UIInventoryPanel::Open() {
   object().SetAsLastSibling();
   UIPanelBase::OpenPanel();
   SetFilter(lastFilter_);
@@ -73,7 +84,7 @@ void UIInventoryPanel::RefreshInventory() {
   const std::vector<ItemContainer> entries = InventoryItemSystem::Instance->ItemsNewSort();
   itemButtonList_.clear();
   list->Refill("Nothing here yet. Elites and bosses drop loot!", [&](Object& grid) {
-    if (equipmentOnly_ == EquipmentType::None) AddItems(grid, entries);
+    if (!wearer_) AddItems(grid, entries);
     AddEquipment(grid, entries);
   });
   ShowMarks();
@@ -86,6 +97,11 @@ void UIInventoryPanel::ChooseFirst() {
 
 bool UIInventoryPanel::Passes(ItemTier tier) const { return lastFilter_ == 0 || kFilters[lastFilter_].tier == tier; }
 
+bool UIInventoryPanel::Passes(const DataTypeEquipment& piece) const {
+  if (wearer_ && (piece.equipmentType != place_ || !EquipmentUtility::Fits(*wearer_, piece))) return false;
+  return Passes(piece.itemTier);
+}
+
 void UIInventoryPanel::AddItems(Object& grid, const std::vector<ItemContainer>& entries) {
   for (const ItemContainer& entry : entries) {
     const std::optional<DataTypeItem> item = ReadItemData::Instance().GetDataItem(entry.itemID);
@@ -97,7 +113,7 @@ void UIInventoryPanel::AddItems(Object& grid, const std::vector<ItemContainer>& 
 void UIInventoryPanel::AddEquipment(Object& grid, const std::vector<ItemContainer>& entries) {
   for (const ItemContainer& entry : entries) {
     const std::optional<DataTypeEquipment> piece = EquipmentGenerate::GetEquipment(entry);
-    if (!piece || !Passes(piece->itemTier) || (equipmentOnly_ != EquipmentType::None && piece->equipmentType != equipmentOnly_)) continue;
+    if (!piece || !Passes(*piece)) continue;
     AddCell(grid, entry, [piece] { InventoryPanelControl::Instance->DisplayEquipmentDetail(*piece); }).AddEquipmentData(*piece, true);
   }
 }

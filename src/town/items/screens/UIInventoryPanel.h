@@ -5,6 +5,7 @@
 #include "app/Theme.h"
 #include "definitions/items/DataTypeEquipment.h"
 
+class DataUnit;
 class ItemButton;
 class ItemPage;
 class UIListView;
@@ -20,13 +21,13 @@ class UIInventoryPanel : public UIPanelBase {
   Ref<Object> inventoryFullPanel;
   Ref<ItemPage> page;
 
-  void OpenPanel() override { OpenPanel(EquipmentType::None); }
-  // With a type, only equipment of that type is listed.
-  void OpenPanel(EquipmentType equipmentOnly);
+  void OpenPanel() override;
+  // Lists only what that unit can wear there.
+  void OpenForPlace(const DataUnit& wearer, EquipmentType place);
   void ClosePanel() override;
   void SessionCheck() override;
   // The tutorial may sweep it away and bring it back, but not while it lies over a unit's page to choose from.
-  bool IsResumePanelAble() const override { return equipmentOnly_ == EquipmentType::None; }
+  bool IsResumePanelAble() const override { return wearer_ == nullptr; }
 
   // The index of a filter button. It is kept for the next opening.
   void SetFilter(int filter);
@@ -41,7 +42,9 @@ class UIInventoryPanel : public UIPanelBase {
     int enhance;
   };
 
+  void Open();
   bool Passes(ItemTier tier) const;
+  bool Passes(const DataTypeEquipment& piece) const;
   void AddItems(Object& grid, const std::vector<ItemContainer>& entries);
   void AddEquipment(Object& grid, const std::vector<ItemContainer>& entries);
   ItemButton& AddCell(Object& grid, const ItemContainer& entry, std::function<void()> display);
@@ -49,7 +52,9 @@ class UIInventoryPanel : public UIPanelBase {
   void ShowCapacityText();
 
   std::vector<Cell> itemButtonList_;
-  EquipmentType equipmentOnly_ = EquipmentType::None;
+  // Null while the whole bag is listed.
+  const DataUnit* wearer_ = nullptr;
+  EquipmentType place_ = EquipmentType::None;
   int lastFilter_ = 0;
 };
 
