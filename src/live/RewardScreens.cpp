@@ -16,7 +16,6 @@
 #include "live/autobattle/AutoBattleTimeSystem.h"
 #include "live/autobattle/BattleSpeedTime.h"
 #include "live/autobattle/UIAutoPlayTime.h"
-#include "live/autobattle/UIBattleSpeedAds.h"
 #include "live/autobattle/WatchAdsAutoPlay.h"
 #include "live/login/DailyReward.h"
 #include "live/mail/MailBox.h"
@@ -38,16 +37,6 @@ void TieToShortcut(const MainScene& scene, Shortcut shortcut, Panel& panel) {
 
 Text& AddCountdown(Object& button, float width) { return AddText(button, "", {-10, 76, width + 20, 34}, Theme::kLabel.Sized(24)); }
 
-void AddBattleSpeedBank(const MainScene& scene, Object& controls) {
-  UIBattleSpeedAds& panel = AddBattleSpeedPanel(scene.panels);
-  panel.bank = &scene.services.AddChild<BattleSpeedTime>("Speed time");
-  panel.speedTime = &scene.Get<SpeedTime>();
-  panel.timeLeftOnIcon = &AddCountdown(*panel.speedTime->btn, 100);
-  Theme::AddTile(controls, "Speed time", "icons/plus", Tone::Green, {44, 890, 52, 52, Anchor::BottomLeft}).SetBTNAction(&panel, [&panel] {
-    panel.OpenPanel();
-  });
-}
-
 }  // namespace
 
 void AddAutoBattle(const MainScene& scene) {
@@ -67,7 +56,7 @@ void AddAutoBattle(const MainScene& scene) {
   panel.timeLeft = &AddCountdown(panel.openPanelOnPlaying->object(), 184);
   for (ButtonDynamic* button : {panel.openPanelOnPrepare, panel.openPanelOnPlaying})
     button->SetBTNAction(&panel, [&panel] { panel.RefreshPanel(); });
-  AddBattleSpeedBank(scene, controls);
+  scene.services.AddChild<BattleSpeedTime>("Speed time");
 }
 
 void AddQuests(const MainScene& scene) {

@@ -89,10 +89,6 @@ export default {
     108,
     () => part(rr(-42, -32, 84, 64, 16), CREAM, { s: 6, h: 3 }) + part('M-11-16L19 0L-11 16Z', CORAL, { s: 3, h: 1, ow: 4 }),
   ),
-  'live/speed': {
-    ...square(120, () => [-46, -2].map((x) => part(`M${x}-36L${x + 50} 0L${x} 36Z`, GOLD, { s: 7, h: 3 })).join('')),
-    scale: 2,
-  },
   'live/star': square(104, () => part(star.path(0, 3, 44), GOLD, { s: 8, h: 4, ow: 5 })),
   'live/no-star': square(104, () => part(star.path(0, 3, 44), '#E4D3B4', { s: 8, h: 4, ow: 5 })),
 };

@@ -2,7 +2,7 @@
 
 #include "live/autobattle/AirTimeBase.h"
 
-// The time banked for the top speed. That speed is free, so this bank only ever grows.
+// The time banked for the top speed. That speed is free, so nothing spends it, and no advert is offered for it.
 class BattleSpeedTime : public AirTimeBase {
  public:
   static inline Ref<BattleSpeedTime> Instance;

@@ -124,13 +124,10 @@ NavigatorStep NavBattle(const MainScene& scene) {
        {.text = "Change the battle speed here.", .target = Thing(*scene.Get<SpeedTime>().btn), .hand = Point},
        {.text = "Tap a skill to cast it.",
         .corner = BottomLeft,
+        .buttons = Accept,
         .target = Thing(scene.Get<UISkillBTNController>().skillPanel),
         .hand = Point,
-        .margin = 42},
-       {.text = "Auto Battle fights on by itself while it has time left.",
-        .buttons = Accept,
-        .target = Thing(*scene.registry.autoPlayTime->openPanelOnPlaying),
-        .hand = Point}});
+        .margin = 42}});
   step.stage = Stage::Battle;
   step.IsAboveCondition = [] { return Save().Currency.EXP > 1 || Save().Wave > 1; };
   return step;
@@ -212,8 +209,12 @@ NavigatorStep NavWaveSkillUnlock(const MainScene& scene) {
   NavigatorStep step = AtWave(Phase::WaveSkill, 100,
                               {{.text = "Enemies now bring wave skills. Tap an icon to read it.",
                                 .corner = BottomLeft,
-                                .buttons = Accept,
                                 .target = Thing(scene.Get<UISkillSystems>().content),
+                                .hand = Point},
+                               // By now everybody can fill its bank.
+                               {.text = "Auto Battle fights on by itself while it has time left.",
+                                .buttons = Accept,
+                                .target = Thing(*scene.registry.autoPlayTime->openPanelOnPlaying),
                                 .hand = Point}});
   step.stage = Stage::Battle;
   return step;

@@ -1,4 +1,5 @@
 #include "app/debug/Tester.h"
+#include "app/panels/UIPanelController.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/damage/DPSTest.h"
 #include "battle/damage/DamageData.h"
@@ -15,7 +16,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/play/Play.h"
 #include "live/WaveReward.h"
-#include "live/autobattle/UIBattleSpeedAds.h"
+#include "live/autobattle/UIAutoPlayTime.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "skills/casting/ConditionTriggerController.h"
@@ -157,7 +158,7 @@ TEST_F(WaveControlTest, SkippingWavesCancelsTheWaitingSettlement) {
 TEST_F(WaveControlTest, ARollbackEndsTheRunningBattleAndThePauseThatAWindowHadMade) {
   GamePlayTimeController::Instance->SetSpeedGameplayBtn(1.5f);
   waves.StartBattle();
-  Scenes::Find<UIBattleSpeedAds>()->OpenPanel();
+  UIPanelController::Instance->autoPlayTime->OpenPanel();
   SaveDataManager::Instance->LoadOnCloudStorage();
   ASSERT_TRUE(RunTo(StateGame::PreparePhase));
   EXPECT_EQ(std::tuple(victories, losses), std::tuple(0, 1));
