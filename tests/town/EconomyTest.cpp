@@ -78,7 +78,7 @@ struct Deal {
 
 // Whatever takes nothing but money. Recipes that take shards are in the worth of those shards.
 std::vector<Deal> AllDeals(const Appraiser& worth, const MarketRandomItem& wagon) {
-  std::vector<Deal> deals{{"counter", {CostType::Crystal, 1}, CurrencyStorages::CoinsForCrystal},
+  std::vector<Deal> deals{{"counter", {CostType::Crystal, 1}, static_cast<double>(MarketControl::CrystalWorth())},
                           {"forge", ItemMechanic::Instance->Craft.Cost0CraftItem(ItemTier::D), worth.Of(ItemTier::D)}};
   for (const MarketData* product : MarketControl::Products()) {
     const auto coins = static_cast<double>(ExchangeMethod::CoinExchange(*product));

@@ -317,10 +317,10 @@ void CurrencyStorages::ExchangeCoinToCrystal(std::int64_t coins) {
   AddCrystal(1);
 }
 
-void CurrencyStorages::ExchangeCrystalToCoin() {
+void CurrencyStorages::ExchangeCrystalToCoin(std::int64_t coins) {
   if (Crystal() < 1) return;
   --mainCurrency.Crystal;
-  mainCurrency.Coin = PlusCoins(Coin(), CoinsForCrystal);
+  mainCurrency.Coin = PlusCoins(Coin(), coins);
   Changed.Raise();
 }
 

@@ -84,7 +84,7 @@ class CurrencyStorages : public FetchDataBase {
   static constexpr int CoinToCrystal = 10000;
   static constexpr int CoinsForCrystal = 9000;
   void ExchangeCoinToCrystal(std::int64_t coins = CoinToCrystal);
-  void ExchangeCrystalToCoin();
+  void ExchangeCrystalToCoin(std::int64_t coins = CoinsForCrystal);
 
   // Copies the balances into the document they came from.
   void SaveAllCurrency();

@@ -29,14 +29,17 @@ Goods GoodsOf(const MarketData& product) {
 
 }  // namespace
 
-int64_t CoinExchange(int poolCoinInWave, int crystals) {
+int64_t CoinExchange(int poolCoin, int crystals) {
   const float bonus = crystals >= 30 ? 1.32f : crystals >= 20 ? 1.15f : 1;
-  return Saturate<int64_t>(std::ceil(bonus * static_cast<float>(int64_t{poolCoinInWave} * (crystals + crystals / 10))));
+  return Saturate<int64_t>(std::ceil(bonus * static_cast<float>(int64_t{poolCoin} * (crystals + crystals / 10))));
 }
 
-int64_t CoinExchange(const MarketData& product) {
-  return CoinExchange(FormulaCurrency::GetPoolCoinInWave(T_WaveControl::instance->WaveCurrent()), product.price.cost);
+int64_t CoinExchange(int crystals) {
+  constexpr int kCrystalsForAWave = 10;
+  return CoinExchange(FormulaCurrency::GetPoolCoinInWave(T_WaveControl::instance->WaveCurrent()) / kCrystalsForAWave, crystals);
 }
+
+int64_t CoinExchange(const MarketData& product) { return CoinExchange(product.price.cost); }
 
 bool PaysCoins(const MarketData& product) { return GoodsOf(product) == Goods::Coins; }
 

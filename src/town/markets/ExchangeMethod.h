@@ -8,9 +8,10 @@ class MarketData;
 // What the market's products are worth, and how they reach the player.
 namespace ExchangeMethod {
 
-// The coins of a wave for each crystal, and for every tenth once more; large bundles give more still.
-int64_t CoinExchange(int poolCoinInWave, int crystals);
-// At the player's wave.
+// The whole pool for each crystal, and for every tenth once more; large bundles give more still.
+int64_t CoinExchange(int poolCoin, int crystals);
+// At the player's wave, a tenth of whose coins is the pool: thirty crystals help over a hard wave, not over ten.
+int64_t CoinExchange(int crystals);
 int64_t CoinExchange(const MarketData& product);
 
 bool PaysCoins(const MarketData& product);

@@ -43,6 +43,8 @@ int64_t MarketControl::CrystalPrice() {
   return price;
 }
 
+int64_t MarketControl::CrystalWorth() { return std::min<int64_t>(CurrencyStorages::CoinsForCrystal, ExchangeMethod::CoinExchange(1)); }
+
 bool MarketControl::BuyProduct(const MarketData& product) {
   if (!ExchangeMethod::HasRoomFor(product) || !product.price.IsPayCost()) return false;
   ShowItemNotice("Purchased " + product.itemProduct->itemName, RibbonTone::GoodNews);
@@ -57,7 +59,9 @@ bool MarketControl::ExchangeCoinToCrystal() {
   return Trade(CostType::Coin, price, [price](CurrencyStorages& purse) { purse.ExchangeCoinToCrystal(price); });
 }
 
-bool MarketControl::ExchangeCrystalToCoin() { return Trade(CostType::Crystal, 1, &CurrencyStorages::ExchangeCrystalToCoin); }
+bool MarketControl::ExchangeCrystalToCoin() {
+  return Trade(CostType::Crystal, 1, [](CurrencyStorages& purse) { purse.ExchangeCrystalToCoin(CrystalWorth()); });
+}
 
 void MarketControl::OnUnEquip() {
   if (Panel().IsActivePanel()) Panel().ClosePanel();

@@ -14,6 +14,8 @@ class MarketControl : public BuildingData {
   // What the counter asks for a crystal. Bundles of coins grow with the wave, so it keeps above what the best of them pays for one:
   // changing back and forth must never make money.
   static int64_t CrystalPrice();
+  // What it pays for one: no more than the bundles.
+  static int64_t CrystalWorth();
 
   // All three tell the player how it went.
   static bool BuyProduct(const MarketData& product);

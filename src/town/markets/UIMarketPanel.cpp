@@ -5,6 +5,7 @@
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UIPanelController.h"
+#include "app/texts/ExtensionDescription.h"
 #include "definitions/buildings/MarketData.h"
 #include "engine/figures/SkeletonGraphic.h"
 #include "player/wallet/CurrencyStorages.h"
@@ -44,7 +45,7 @@ void UIMarketPanel::Show(const DataBuilding& market) {
   auto& stall = AddWidget<SkeletonGraphic>(AddGroup(*shelf, "Stall", {0, 0, kCardSize.x, kCardSize.y}), "Figure", {0, 0, kCardSize.x, 260});
   if (stall.SetFigure(market.figure)) stall.Loop("idle");
   LabelTrade(*coinToCrystal.label, "icons/coin", MarketControl::CrystalPrice(), "icons/gem", 1);
-  LabelTrade(*crystalToCoin.label, "icons/gem", 1, "icons/coin", CurrencyStorages::CoinsForCrystal);
+  LabelTrade(*crystalToCoin.label, "icons/gem", 1, "icons/coin", MarketControl::CrystalWorth());
   if (!IsActivePanel()) OpenPanel();
 }
 
@@ -60,7 +61,9 @@ void UIMarketPanel::CreateMarketButton() {
 }
 
 void UIMarketPanel::Click(const MarketData& product) {
-  UIPanelController::Instance->confirmPanel->SetConfirmPanel(this, "Purchase ?", "Purchase " + ExchangeMethod::Detail(product) + " ?",
+  const std::string question =
+      fmt::format("Purchase {} ?\nIt costs {}.", ExchangeMethod::Detail(product), ExtensionDescription::GetUnitToken(product.price));
+  UIPanelController::Instance->confirmPanel->SetConfirmPanel(this, "Purchase ?", question,
                                                              [&product] { MarketControl::BuyProduct(product); });
 }
 
