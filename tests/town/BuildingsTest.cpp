@@ -51,7 +51,7 @@ TEST_F(BuildingsTest, ANewPlayerHasTheGlobalPowerAndTheCastleOpensPlacesAndBuild
   Castle().LevelUp(0, 9);
   EXPECT_FALSE(Town().AddBuildingToSlot(Building(kStony), 1)) << "the place is closed";
   Uninvited::areWelcome = true;
-  EXPECT_EQ(Play().Run("wait for \"*Unlock Stony\"\ntap OK"), std::nullopt);
+  EXPECT_EQ(Play().Run("wait for \"*Unlock Stony\"\nexpect \"*Room in town from castle level 11\"\ntap OK"), std::nullopt);
 
   Castle().LevelUp(0, 1);
   EXPECT_EQ(Play().Run("wait for \"*Add 1 Building slot on town\"\nexpect no \"*Unlock Stony\"\ntap OK"), std::nullopt);

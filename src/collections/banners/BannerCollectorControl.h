@@ -19,5 +19,5 @@ class BannerCollectorControl : public OrnamentCollector {
  protected:
   Object& CreateClone(Object& place) const override;
   void ReportPurchase() const override;
-  void AnnounceNewSlot() override { Announce(PhaseNavigator::BannerUnlock); }
+  void AnnounceNewSlots(int count) override { Announce(count, "Banner", PhaseNavigator::BannerUnlock); }
 };

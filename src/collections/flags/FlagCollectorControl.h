@@ -26,5 +26,5 @@ class FlagCollectorControl : public OrnamentCollector {
 
  protected:
   Object& CreateClone(Object& place) const override;
-  void AnnounceNewSlot() override { Announce(PhaseNavigator::FlagUnlock); }
+  void AnnounceNewSlots(int count) override { Announce(count, "Flag", PhaseNavigator::FlagUnlock); }
 };

@@ -8,7 +8,6 @@
 #include "collections/details/HeroDetailPanel.h"
 #include "collections/lists/MenuListPanel.h"
 #include "collections/lists/MenuUnitPopupPanel.h"
-#include "collections/unlocks/UINewUnlockPanel.h"
 #include "community/guild/GuildChampion.h"
 #include "community/guild/screens/ChampionCards.h"
 #include "definitions/stores/ReadDataAllHero.h"
@@ -152,9 +151,4 @@ void HeroCollectorControl::OnSlotTapped(int index) {
 void HeroCollectorControl::ShowUnitDetail(const DataUnitTier& unit) {
   TierUnitCollector::ShowUnitDetail(unit);
   if (unit.CurrentLevel() > 0) SuggestTutorial(PhaseNavigator::InfoHeroPanel);
-}
-
-void HeroCollectorControl::AnnounceNewSlot() {
-  if (UINewUnlockPanel::Instance) UINewUnlockPanel::Instance->OpenPanel("Add 1 Hero slot");
-  SuggestTutorial(PhaseNavigator::UnlockSlotHero);
 }

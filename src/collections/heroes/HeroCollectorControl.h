@@ -45,7 +45,7 @@ class HeroCollectorControl : public TierUnitCollector {
   void Free(int index) override;
   void Vacate(int index) override;
   void OnSlotTapped(int index) override;
-  void AnnounceNewSlot() override;
+  void AnnounceNewSlots(int count) override { Announce(count, "Hero", PhaseNavigator::UnlockSlotHero); }
 
  private:
   void SettleChampions();

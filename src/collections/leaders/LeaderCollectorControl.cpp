@@ -1,7 +1,6 @@
 #include "collections/leaders/LeaderCollectorControl.h"
 
 #include "app/helpers/IfPresent.h"
-#include "collections/unlocks/UINewUnlockPanel.h"
 #include "definitions/stores/ReadDataAllLeader.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "definitions/unlocks/DataUnitUnlock.h"
@@ -32,9 +31,4 @@ void LeaderCollectorControl::ReportLevelUp(int amount) { IfPresent(&QuestControl
 void LeaderCollectorControl::ReportPurchase(bool isPromotion) {
   PlayerActivityCount::AddActivity(Priority::Normal);
   IfPresent(isPromotion ? &QuestControl::CheckPromoteLeader : &QuestControl::CheckBuyLeader);
-}
-
-void LeaderCollectorControl::AnnounceNewSlot() {
-  SuggestTutorial(PhaseNavigator::LeaderUnlock);
-  if (UINewUnlockPanel::Instance) UINewUnlockPanel::Instance->OpenPanel("Add 1 Leader slot");
 }

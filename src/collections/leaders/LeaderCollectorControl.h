@@ -21,5 +21,5 @@ class LeaderCollectorControl : public TierUnitCollector {
   std::string HistoryLine(Deed deed, const DataUnitTier& unit, int level) const override;
   void ReportLevelUp(int amount) override;
   void ReportPurchase(bool isPromotion) override;
-  void AnnounceNewSlot() override;
+  void AnnounceNewSlots(int count) override { Announce(count, "Leader", PhaseNavigator::LeaderUnlock); }
 };

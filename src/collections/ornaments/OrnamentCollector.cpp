@@ -8,7 +8,6 @@
 #include "collections/lists/CardLooks.h"
 #include "collections/lists/MenuListPanel.h"
 #include "collections/ornaments/OrnamentDetailPanel.h"
-#include "collections/unlocks/UINewUnlockPanel.h"
 #include "player/saving/PlayerActivityCount.h"
 #include "player/units/MyPurchasedController.h"
 #include "player/units/PlayerContainer.h"
@@ -125,9 +124,4 @@ int OrnamentCollector::RecordedPlace(const std::string& id) const {
   const std::vector<PlayerBuildingContainer>& owned = *PlayerContainer::Instance->LoadTypePlayerBuildingContainer(Kind());
   const auto record = std::ranges::find(owned, id, &PlayerBuildingContainer::id);
   return record == owned.end() ? kNotPlaced : record->slot;
-}
-
-void OrnamentCollector::Announce(PhaseNavigator phase) const {
-  SuggestTutorial(phase);
-  if (UINewUnlockPanel::Instance) UINewUnlockPanel::Instance->OpenPanel(fmt::format("Add 1 {} slot", EnumName(Kind())));
 }

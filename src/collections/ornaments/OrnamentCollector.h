@@ -54,7 +54,6 @@ class OrnamentCollector : public UnitCollectorBase {
   void Vacate(int index) override;
   void RecordPlaces() const override;
   int RecordedPlace(const std::string& id) const override;
-  void Announce(PhaseNavigator phase) const;
 
  private:
   UIOrnamentSlot* GetMySlot(const DataPurchasable& data) const;

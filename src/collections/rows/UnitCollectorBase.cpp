@@ -7,6 +7,7 @@
 #include "app/helpers/IfPresent.h"
 #include "app/panels/UINotificationManager.h"
 #include "collections/formations/UITeamFormat.h"
+#include "collections/unlocks/UINewUnlockPanel.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/units/PlayerUnitContainer.h"
@@ -20,13 +21,17 @@ int UnitCollectorBase::SlotCount() const {
       castleSlotButtons, [](const UISlotbuttonUnitBase* button) { return button->slotType == SlotType::Normal && button->IsUnlocked(); }));
 }
 
-void UnitCollectorBase::AddCastleSlot(bool isInit) {
-  if (AddUnitSlot(SlotType::Normal) >= 0 && !isInit) AnnounceNewSlot();
-}
-
 void UnitCollectorBase::UpdateSlot(int castleLevel, bool isInit) {
   for (UISlotbuttonUnitBase* button : castleSlotButtons) button->SetCastleLevel(castleLevel);
+  const int before = SlotCount();
   IUnitCollectorSlots::UpdateSlot(castleLevel, isInit);
+  if (!isInit && SlotCount() > before) AnnounceNewSlots(SlotCount() - before);
+}
+
+void UnitCollectorBase::Announce(int count, std::string_view kind, PhaseNavigator tutorial) {
+  if (UINewUnlockPanel::Instance)
+    UINewUnlockPanel::Instance->OpenPanel(fmt::format("Add {} {} slot{}", count, kind, count == 1 ? "" : "s"));
+  SuggestTutorial(tutorial);
 }
 
 int UnitCollectorBase::AddUnitSlot(SlotType slotType) {

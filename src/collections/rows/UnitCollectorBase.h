@@ -31,7 +31,7 @@ class UnitCollectorBase : public Component, public IUnitCollectorSlots {
 
   int SlotLimit() const { return static_cast<int>(castleSlotButtons.size()); }
   int SlotCount() const override;
-  void AddCastleSlot(bool isInit) override;
+  void AddCastleSlot(bool /*isInit*/) override { AddUnitSlot(SlotType::Normal); }
   void RemoveCastleSlot() override { RemoveUnitSlot(SlotType::Normal); }
   void UpdateSlot(int castleLevel, bool isInit) override;
 
@@ -94,7 +94,8 @@ class UnitCollectorBase : public Component, public IUnitCollectorSlots {
   virtual int RecordedPlace(const std::string& id) const = 0;
 
   virtual void OnSlotTapped(int index) { selectedSlot = index; }
-  virtual void AnnounceNewSlot() = 0;
+  virtual void AnnounceNewSlots(int count) = 0;
+  static void Announce(int count, std::string_view kind, PhaseNavigator tutorial);
 
  private:
   bool MayStand(const std::string& id, int index) const { return IsVacant(index) && IsWelcome(id, index); }

@@ -3,7 +3,6 @@
 #include "app/helpers/IfPresent.h"
 #include "battle/stats/UnitCalcStats.h"
 #include "battle/units/CloneBase.h"
-#include "collections/unlocks/UINewUnlockPanel.h"
 #include "definitions/stores/ReadDataAllTower.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "definitions/units/DataUnitTier.h"
@@ -35,11 +34,6 @@ void TowerCollectorControl::ReportLevelUp(int amount) { IfPresent(&QuestControl:
 void TowerCollectorControl::ReportPurchase(bool isPromotion) {
   PlayerActivityCount::AddActivity(Priority::Normal);
   IfPresent(isPromotion ? &QuestControl::CheckPromoteTower : &QuestControl::CheckBuyTower);
-}
-
-void TowerCollectorControl::AnnounceNewSlot() {
-  if (UINewUnlockPanel::Instance) UINewUnlockPanel::Instance->OpenPanel("Add 1 Tower slot");
-  SuggestTutorial(PhaseNavigator::UnlockSlotTower);
 }
 
 Stats2Chanel UnitCalcStats::StatFromBonusSlot(const IClone& clone, ModifyStatsType type) {

@@ -25,5 +25,5 @@ class TowerCollectorControl : public TierUnitCollector {
   std::string HistoryLine(Deed deed, const DataUnitTier& unit, int level) const override;
   void ReportLevelUp(int amount) override;
   void ReportPurchase(bool isPromotion) override;
-  void AnnounceNewSlot() override;
+  void AnnounceNewSlots(int count) override { Announce(count, "Tower", PhaseNavigator::UnlockSlotTower); }
 };

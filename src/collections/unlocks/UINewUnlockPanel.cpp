@@ -43,9 +43,9 @@ void UINewUnlockPanel::OnStart() {
     PlayerUnlockUnit::Instance->Unlocked.Add(this, [this](const std::string& text) { Announce({text, false, NewcomerIn(text)}); });
 }
 
-void UINewUnlockPanel::AnnounceOnce(const Exhibit& newcomer) {
+void UINewUnlockPanel::AnnounceOnce(const Exhibit& newcomer, const std::string& note) {
   const std::string description = "Unlock " + newcomer.name;
-  if (!IsRepeat(description)) Announce({description, true, newcomer});
+  if (!IsRepeat(description)) Announce({description, true, newcomer, note});
 }
 
 // The same news is brought after every wave until it has been shown, and in auto battle that may be hours away.
@@ -56,11 +56,15 @@ void UINewUnlockPanel::Announce(News news) {
 
 Routine UINewUnlockPanel::OpenWhenCalm() {
   while (!IsCalm() || !(IsActivePanel() || UIPanelController::Instance->IsZeroPanel())) co_await NextFrame();
+  std::string note;
   for (const News& news : std::exchange(waiting_, {})) {
     const size_t lines = tmpTexts.size();
     OpenPanel(news.description, news.isSave);
-    if (news.newcomer && tmpTexts.size() > lines) Present(*news.newcomer);
+    if (tmpTexts.size() == lines) continue;
+    if (news.newcomer) Present(*news.newcomer);
+    if (!news.note.empty()) note = news.note;
   }
+  OpenPanel(note);
 }
 
 void UINewUnlockPanel::Present(const Exhibit& newcomer) {

@@ -28,8 +28,8 @@ class UINewUnlockPanel : public UIPanelBase {
 
   // With `isSave` this device shows the text only once. `callback` runs when the player has closed the window.
   void OpenPanel(const std::string& description, bool isSave = false, std::function<void()> callback = {});
-  // Once on this device, and neither in a battle, nor over its cheer or another window.
-  void AnnounceOnce(const Exhibit& newcomer);
+  // Once on this device, and neither in a battle, nor over its cheer or another window. Its note comes last.
+  void AnnounceOnce(const Exhibit& newcomer, const std::string& note = {});
   using UIPanelBase::OpenPanel;
   void ClosePanel() override;
 
@@ -38,6 +38,7 @@ class UINewUnlockPanel : public UIPanelBase {
     std::string description;
     bool isSave;
     std::optional<Exhibit> newcomer;
+    std::string note{};
   };
 
   void Announce(News news);

@@ -135,10 +135,13 @@ void BuildingCollectControl::CheckSlotBlank() {
   notificationPoint->SetPoint(blank);
 }
 
+// Most buildings can be had before the town has room for them.
 void BuildingCollectControl::UnlockBuilding() {
+  const bool hasNextPlace = notificationPoint->Point() == 0 && SlotCount() < std::ssize(LevelUnlock());
+  const std::string note = hasNextPlace ? fmt::format("Room in town from castle level {}", LevelUnlock()[SlotCount()]) : "";
   for (const BuildingData* building : prefabBuildingList)
     if (building->data->param != 0 && building->IsUnLock())
-      UINewUnlockPanel::Instance->AnnounceOnce({.name = building->nameObject(), .figure = building->data->figure});
+      UINewUnlockPanel::Instance->AnnounceOnce({.name = building->nameObject(), .figure = building->data->figure}, note);
 }
 
 std::vector<BuildingData*> BuildingCollectControl::Standing() const {
