@@ -121,7 +121,8 @@ TEST_F(BossRewardTest, TheBossLuresFromItsTileOnlyWhileThePlayerIsNotBusy) {
   TownArchersCollectorControl::Instance->LevelUp(0, 200);
   const auto luresAfter = [](float seconds) {
     RunSeconds(seconds);
-    return WorldBossVFXButton::Instance->headIcon->IsVisible();
+    EXPECT_TRUE(WorldBossVFXButton::Instance->headIcon->IsVisible());
+    return WorldBossVFXButton::Instance->effectPlace->IsActive();
   };
   EXPECT_FALSE(luresAfter(4)) << "its announcement is open";
   UIPanelController::Instance->CloseAllPanel();

@@ -23,12 +23,12 @@ void WorldBossVFXButton::Want(bool isShown) {
 void WorldBossVFXButton::OnLateUpdate() {
   if (!std::exchange(isDue_, false)) return;
   const std::vector<const DataWorldBoss*> bosses = UIWorldBossPanel::UnlockedBosses();
-  const bool isShown = isDisplayVfx_ && !bosses.empty() && !ParticleManager::isParticleEffect && IsNothingOpen();
-  headIcon->SetVisible(isShown);
+  const bool hasBoss = !bosses.empty() && !ParticleManager::isParticleEffect;
+  headIcon->SetVisible(hasBoss);
+  if (hasBoss) headIcon->sprite = bosses.back()->headIcon;
+  effectPlace->SetActive(hasBoss && isDisplayVfx_ && IsNothingOpen());
   effectPlace->DestroyChildren();
-  if (!isShown) return;
-  headIcon->sprite = bosses.back()->headIcon;
-  ParticleManager::InstantiateParticle(bosses.back()->shortcutVFX, *effectPlace);
+  if (effectPlace->IsActive()) ParticleManager::InstantiateParticle(bosses.back()->shortcutVFX, *effectPlace);
 }
 
 WorldBossVFXButton& AddWorldBossLure(Object& tile) {

@@ -5,7 +5,7 @@
 class DataWorldBoss;
 class Image;
 
-// On the tile that leads to the world bosses: the latest one looks out of it, in its flames or its mist, while no window is open.
+// On the tile that leads to the world bosses: the latest one looks out of it, and while no window is open also its flames or its mist.
 class WorldBossVFXButton : public Component {
  public:
   static inline Ref<WorldBossVFXButton> Instance;

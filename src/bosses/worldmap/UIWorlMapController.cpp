@@ -39,6 +39,7 @@ UIWorlMapController& AddWorldMapControls(Object& root) {
   screen.myPanel = &controls.object();
 
   Theme::AddRibbon(controls, "World map", Tone::Teal, {76, 20, 340, 62, TopLeft});
+  Theme::AddPlate(controls, "Purse plate", {1356, -40, 604, 132, TopRight});
   screen.coinText = &Theme::AddPill(controls, "Coins", "icons/coin", {1380, 20, 190, 50, TopRight});
   screen.crystalText = &Theme::AddPill(controls, "Crystals", "icons/gem", {1610, 20, 190, 50, TopRight});
   Theme::AddTile(controls, "Close map", "icons/close", Tone::Coral, Box::Around({1866, 46}, {74, 74}, TopRight)).SetBTNAction([&screen] {

@@ -112,6 +112,8 @@ void AddZoneButton(Object& signs, MapZone zone, const Lands& lands) {
     low = {std::min(low.x, land->mapPosition.x), std::min(low.y, land->mapPosition.y)};
     high = {std::max(high.x, land->mapPosition.x), std::max(high.y, land->mapPosition.y)};
   }
+  // The names hang below the islands.
+  low.y -= 1.2f;
   const Vec2 middle = (low + high) / 2;
   const std::string name = fmt::format("{}", zone);
   Object& sign = signs.AddChild(name + " zone", middle);

@@ -34,12 +34,6 @@ const char* MarkOf(SkillType type) {
                                      : nullptr;
 }
 
-void ShowGrowth(const DetailUnitPanel::Growth& growth, float now, float next) {
-  growth.now->text = FixTextZeroValue(now, "N/A");
-  growth.next->text = FixTextZeroValue(next);
-  growth.next->object().Parent()->SetActive(next > now);
-}
-
 DetailUnitPanel::Growth AddGrowth(Object& parent, std::string caption, Sprite icon, Vec2 corner) {
   Text& now = Theme::AddFact(parent, std::move(caption), icon, {corner.x, corner.y, 376, 92});
   now.Place({90, 40, 122, 46});
@@ -130,12 +124,23 @@ void DetailUnitPanel::ShowNumbers() {
 }
 
 void DetailUnitPanel::ShowFacts() {
-  const UnitNumbers next = canGrow_ ? UnitNumbers::Of(*unit_, record_, level_ + 1) : numbers_;
-  ShowGrowth(damage, numbers_.Damage(), next.Damage());
-  ShowGrowth(health, numbers_.Health(), next.Health());
+  ShowGrowth(damage, &UnitNumbers::Damage);
+  ShowGrowth(health, &UnitNumbers::Health);
   critRate->text = FixTextZeroValue(numbers_.critRate, "- ", "%");
   critDamage->text = FixTextZeroValue(numbers_.critDamage, "- ", "%");
   uiStatsUnitInfoGrid->GetInfoStats(record_, numbers_);
+}
+
+// The numbers are whole, so a single level may not show yet.
+void DetailUnitPanel::ShowGrowth(const Growth& growth, float (UnitNumbers::*number)() const) const {
+  constexpr int kMostLevels = 9;
+  const float now = (numbers_.*number)();
+  float next = now;
+  int levels = 0;
+  while (canGrow_ && next == now && levels < kMostLevels) next = (UnitNumbers::Of(*unit_, record_, level_ + ++levels).*number)();
+  growth.now->text = FixTextZeroValue(now, "N/A");
+  growth.next->text = levels > 1 ? fmt::format("in {} Lv.", levels) : FixTextZeroValue(next);
+  growth.next->object().Parent()->SetActive(next > now);
 }
 
 void DetailUnitPanel::ShowAbilityCards() {

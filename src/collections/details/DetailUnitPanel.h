@@ -21,7 +21,7 @@ class UnitStage;
 // A tap on an ability or on the info button lays a sheet with all the numbers over the facts, and a tap on that takes it away again.
 class DetailUnitPanel : public MenuPage {
  public:
-  // A number as it is, and as the next level would make it.
+  // A number as it is, and as the next level would make it, or how many levels it takes to grow.
   struct Growth {
     Ref<Text> now, next;
   };
@@ -66,6 +66,7 @@ class DetailUnitPanel : public MenuPage {
   void RefreshEquipment();
   void ShowNumbers();
   void ShowFacts();
+  void ShowGrowth(const Growth& growth, float (UnitNumbers::*number)() const) const;
   void ShowAbilityCards();
   void OpenSheet(const DataAbility* ability);
 

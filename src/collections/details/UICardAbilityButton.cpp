@@ -40,7 +40,7 @@ void UICardAbilityButton::Init(Sprite picture, std::string title, std::string te
   name->text = std::move(title);
   words->text = std::move(text);
   for (Text* chip : {cost.Get(), cooldown.Get(), abilityType.Get()}) ShowOnChip(*chip, false, "");
-  myBtn->myBTN->SetSize({kSize.x, std::max(kSize.y, kWordsTop + words->PreferredSize().y + 8)});
+  myBtn->myBTN->SetSize({kSize.x, std::max(kSize.y, kWordsTop + words->PreferredSize().y + 16)});
 }
 
 void UICardAbilityButton::ShowChips(const DataAbility& ability, int mana) {
