@@ -50,10 +50,7 @@ Routine PlaceRandomHeroes() {
 }  // namespace
 
 void DevCheat::OnStart() {
-  GameState::Instance->PlayingPhase.Add(this, [this] {
-    placing_.Stop();
-    if (IsActivePanel()) ClosePanel();
-  });
+  GameState::Instance->PlayingPhase.Add(this, [this] { placing_.Stop(); });
 }
 
 // The cheats answer through the developers' logger, so that is on while the window shows its lines.

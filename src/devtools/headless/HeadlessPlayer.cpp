@@ -106,7 +106,6 @@ BattleReport HeadlessPlayer::PlayBattle(const WorldMapLandData& land) {
 BattleReport HeadlessPlayer::Fight(std::string outing, const std::function<void()>& start) {
   WaitUntilReady();
   GoShopping();
-  UIPanelController::Instance->CloseAllPanel(false);
 
   const Ref<T_WaveControl> waves = T_WaveControl::instance;
   const auto realStart = std::chrono::steady_clock::now();
@@ -207,7 +206,7 @@ void HeadlessPlayer::PlayUntil(int wave, const Listener& afterBattle) {
     tries = report.won ? 0 : tries + 1;
     if (tries == kMostTries) throw std::runtime_error(fmt::format("wave {} was lost {} times in a row", report.wave, tries));
   }
-  UIPanelController::Instance->CloseAllPanel(false);
+  UIPanelController::Instance->CloseAllPanel();
 }
 
 void PlayWaves(int count) {
