@@ -39,7 +39,7 @@ void WaveAwayTheNews(Play& play) {
   constexpr int kMostWindows = 100;
   const auto hasNews = [] { return !UIPanelController::Instance->IsZeroPanel(); };
   for (int left = kMostWindows; left > 0 && play.TryUntil(hasNews, kQuietSeconds); --left) {
-    UIPanelController::Instance->CloseAllPanel(false);
+    UIPanelController::Instance->CloseAllPanel();
     play.Wait(Time::kStep);
   }
 }

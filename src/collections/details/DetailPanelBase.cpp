@@ -80,11 +80,11 @@ void DetailPanelBase::SetAutoSkill(const DataUnitTier& unit) {
 
 void DetailPanelBase::SetLevelUpBTN(const DataUnitTier& unit, int level, bool isMax) {
   if (isMax) return view->levelUpBTN->Refuse("Upgrade", "Max");
-  const auto levelUp = [this, &unit](int /*cost*/, int amount) { LevelUp(unit, amount); };
   const int cost = FormulaCurrency::GetCostUpgradeUnit(unit.GetUnitType(), level);
   view->levelUpBTN->Sell("Upgrade", Tone::Green, {CostType::Coin, cost, ExtensionNumberFormat::FormatValue(cost)},
                          [this, &unit] { LevelUp(unit, 1); });
-  FastUpgrade::Instance->PreUpgradePanel1(unit.unitID, {unit.GetUnitType(), level, collectorControl->LevelCapOf(unit)}, levelUp);
+  FastUpgrade::Instance->PreUpgradePanel1(unit.unitID, {unit.GetUnitType(), level, collectorControl->LevelCapOf(unit)},
+                                          [this, &unit](int /*cost*/, int amount) { LevelUp(unit, amount); });
 }
 
 void DetailPanelBase::SetDeployBTN(const DataUnitTier& unit) {

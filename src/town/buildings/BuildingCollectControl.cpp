@@ -117,8 +117,6 @@ void BuildingCollectControl::SaveUnEquip(const BuildingData& building) {
     castleSlotButtons[slot]->SetOccupied(false);
     if (isReloading_) return;
     SaveOnSlot(kNotPlaced, building.uniqueID());
-    // Whoever stood on a place that it lent has left the castle.
-    SaveDataManager::Instance->SaveOnLocalStorage();
     SaveDataManager::Instance->SaveSoon();
     EffectBuildingVFX(slot);
     CheckSlotBlank();
