@@ -10,7 +10,6 @@
 #include "collections/lists/MenuListPanel.h"
 #include "collections/unlocks/UINewUnlockPanel.h"
 #include "definitions/abilities/DataAbility.h"
-#include "definitions/formulas/BalanceStatsUnit.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "engine/play/Play.h"
 #include "engine/ui/Text.h"

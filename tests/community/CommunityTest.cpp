@@ -24,7 +24,6 @@
 #include "community/guild/Guilds.h"
 #include "community/profile/PlayerAvatarPic.h"
 #include "community/profile/PlayerPictures.h"
-#include "definitions/units/DataUnitQuery.h"
 
 #include "engine/data/SaveFile.h"
 #include "engine/draw/SpriteAtlas.h"

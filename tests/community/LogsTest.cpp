@@ -1,4 +1,3 @@
-#include "app/debug/Tester.h"
 #include "app/widgets/ExtensionSkeleton.h"
 #include "battle/bullets/GuardFlight.h"
 #include "battle/castle/CastleUnit.h"

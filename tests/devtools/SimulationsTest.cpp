@@ -2,7 +2,6 @@
 #include <sstream>
 
 #include "battle/field/CollectDataAllUnit.h"
-#include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
 #include "bosses/worldmap/PlayerMapProgress.h"
 #include "collections/heroes/HeroCollectorControl.h"

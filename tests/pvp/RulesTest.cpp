@@ -2,7 +2,6 @@
 
 #include "definitions/DefinitionTypes.h"
 #include "definitions/random/GameSystemSeed.h"
-#include "engine/data/Preferences.h"
 #include "player/document/FB_SaveData.h"
 #include "pvp/records/PVPRank.h"
 #include "pvp/records/PVPUtility.h"

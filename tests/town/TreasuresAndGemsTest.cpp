@@ -2,7 +2,6 @@
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/stats/StatsUnitController.h"
 #include "collections/results/Combatant.h"
-#include "definitions/units/DataSummonedUnit.h"
 #include "town/TownTest.h"
 #include "town/gems/SumonningGemStorePanelControl.h"
 #include "town/items/InventoryItemSystem.h"

@@ -1,7 +1,6 @@
 #include "collections/formations/UITeamFormat.h"
 
 #include <algorithm>
-#include <ranges>
 
 #include "app/helpers/IfPresent.h"
 #include "app/panels/UINotificationManager.h"

@@ -1,6 +1,5 @@
 #include "community/logs/LogFileBase.h"
 
-#include "app/helpers/JDebug.h"
 #include "app/settings/FPSCounter.h"
 #include "engine/core/Engine.h"
 #include "engine/data/SaveFile.h"

@@ -1,7 +1,6 @@
 #include "game/scenes/MainHud.h"
 
 #include "app/Theme.h"
-#include "app/helpers/IfPresent.h"
 #include "app/panels/UIPanelController.h"
 #include "app/scenes/MainScene.h"
 #include "app/settings/SettingControl.h"

@@ -13,7 +13,6 @@
 #include "town/items/ItemDrop.h"
 #include "town/items/ItemMechanic.h"
 #include "town/items/screens/InventoryPanelControl.h"
-#include "town/items/screens/ItemPage.h"
 #include "town/items/screens/UIInventoryPanel.h"
 #include "town/items/screens/UIItemDetailPanel.h"
 #include "town/items/screens/UISellItemAmount.h"

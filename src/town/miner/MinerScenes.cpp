@@ -2,7 +2,6 @@
 
 #include "app/Theme.h"
 #include "app/helpers/IfPresent.h"
-#include "app/panels/UIPanelController.h"
 #include "app/scenes/MainScene.h"
 #include "app/widgets/UINotificationPoint.h"
 #include "battle/hud/HudPieces.h"
