@@ -50,6 +50,7 @@ void HeroCollectorControl::LoadOnSlots() {
     }
     MyPurchasedController::Instance->PurchasedUnit(*hero, 0);
     Choose(hero->unitID, static_cast<int>(index));
+    // One after the other, since the order in which they come decides how a seeded battle goes.
     Settle(false);
   }
   SaveFormat();
