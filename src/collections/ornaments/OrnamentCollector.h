@@ -22,7 +22,6 @@ class OrnamentCollector : public UnitCollectorBase {
   // Null for an id that is none of this row's.
   const DataPurchasable* Find(std::string_view id) const;
 
-  const DataPurchasable* Selected() const { return selected_; }
   void SelectedData(const DataPurchasable* data) { selected_ = data; }
 
   // Opens the row's list, or builds it anew, with the page of what is selected.
