@@ -86,6 +86,7 @@ void AddGuild(const MainScene& scene) {
   auto& guild = scene.services.AddChild<Guild>("Guild");
   guild.Changed.Add(&guild.object().Add<GuildPower>(), &GuildPower::EquipGuildPower);
   guild.Changed.Add(&guild.object().Add<GuildChampion>(), &GuildChampion::LoadChampion);
+  // After the champions, whom it puts up.
   guild.Changed.Add([] { IfPresent(&UITeamFormat::Settle); });
 
   GuildHub& hub = AddGroup(scene.panels, "Guild hub").object().Add<GuildHub>();
