@@ -51,12 +51,12 @@ bool CoinUpgradeControl::Raise(int cost, int amountNext) {
 }
 
 void CoinUpgradeControl::UpgradeClick() {
-  if (!IsLevelCap()) BuyLevels(NextLevelCost(), 1);
+  if (!IsLevelCap()) BuyLevels(1);
 }
 
-void CoinUpgradeControl::BuyLevels(int cost, int amount) {
+void CoinUpgradeControl::BuyLevels(int amount) {
   FastUpgrade* fast = FastUpgrade::Instance;
-  if (!LevelUp(cost, amount) || !fast) return;
+  if (!LevelUp(FormulaCurrency::PreCostUpgradeUnit(Kind(), Level(), amount), amount) || !fast) return;
   fast->Counting();
   fast->PreUpgradePanel0({Kind(), Level(), BalanceStatsUnit::GetLevelCap(Kind())}, std::bind_front(&CoinUpgradeControl::BuyLevels, this));
 }

@@ -34,7 +34,7 @@ class CoinUpgradeControl : public FetchDataBase {
  private:
   int Capped(int64_t level) const;
   bool Raise(int cost, int amountNext);
-  void BuyLevels(int cost, int amount);
+  void BuyLevels(int amount);
 
   DocumentLink document_;
 };

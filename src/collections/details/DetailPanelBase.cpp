@@ -84,7 +84,7 @@ void DetailPanelBase::SetLevelUpBTN(const DataUnitTier& unit, int level, bool is
   view->levelUpBTN->Sell("Upgrade", Tone::Green, {CostType::Coin, cost, ExtensionNumberFormat::FormatValue(cost)},
                          [this, &unit] { LevelUp(unit, 1); });
   FastUpgrade::Instance->PreUpgradePanel1(unit.unitID, {unit.GetUnitType(), level, collectorControl->LevelCapOf(unit)},
-                                          [this, &unit](int /*cost*/, int amount) { LevelUp(unit, amount); });
+                                          [this, &unit](int amount) { LevelUp(unit, amount); });
 }
 
 void DetailPanelBase::SetDeployBTN(const DataUnitTier& unit) {

@@ -44,7 +44,7 @@ bool FastUpgrade::Offer(Panel& panel, Subject subject, const LevelUp& levelUp) {
     button.Visible(isOffered);
     if (!isOffered) continue;
     button.subText->text = ExtensionNumberFormat::FormatValue(price);
-    button.SetBTNAction([=] { levelUp(price, amount); });
+    button.SetBTNAction([=] { levelUp(amount); });
     isAny = true;
   }
   return isAny;

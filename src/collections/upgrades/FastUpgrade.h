@@ -31,7 +31,7 @@ class FastUpgrade : public Component {
     int levelCap;
   };
   // Pays and raises, and shows the subject again.
-  using LevelUp = std::function<void(int cost, int amount)>;
+  using LevelUp = std::function<void(int amount)>;
 
   void OnCreate() override { Instance = this; }
 
