@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
 #include <charconv>
 
 #include "app/Theme.h"
@@ -68,10 +67,7 @@ void WorldBossPage::ShowRewards() {
   }
 }
 
-void WorldBossPage::Fight() {
-  window->ClosePanel();
-  ModuleWorldBossWave::Fight(*boss_);
-}
+void WorldBossPage::Fight() { ModuleWorldBossWave::Fight(*boss_); }
 
 void WorldBossPage::ResetRound() {
   const std::string typed = roundTextField->Value();
