@@ -4,6 +4,7 @@
 #include "battle/effects/EffectServices.h"
 #include "battle/effects/ParticleManager.h"
 #include "battle/effects/VFXController.h"
+#include "definitions/abilities/DataTypeBuff.h"
 #include "engine/draw/Screen.h"
 #include "engine/math/Random.h"
 #include "engine/particles/ParticleSystem.h"
@@ -87,7 +88,7 @@ TEST_F(EffectsTest, TimedAurasOverlapALastingOneStandsAloneAndNoneOutlastsTheBat
   aura.prefabAuraObj = Effect("skills/aura");
   aura.ActivateAura(1);
   aura.ActivateAura(60);
-  aura.ActivateAura(AuraVFXControl::kUntilRemoved);
+  aura.ActivateAura(kWholeBattle);
   aura.ActivateAura(60);
   EXPECT_EQ(Showing(), 3u);
   RunSeconds(2);

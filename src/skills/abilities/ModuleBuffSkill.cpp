@@ -1,6 +1,5 @@
 #include "skills/abilities/ModuleBuffSkill.h"
 
-#include "app/helpers/Extension.h"
 #include "app/helpers/JDebug.h"
 #include "battle/figures/UnitAnimationController.h"
 #include "battle/phases/GameState.h"
@@ -40,7 +39,7 @@ void ModuleChronoSkill::CastingSkill(bool isManualActiveSkill) {
 void ModuleChronoSkill::SkillExecute() {
   state_ = StateSkill::End;
   if (!GameState::IsPlaying()) return;
-  Glow(clone(), AuraVFXControl::kUntilRemoved);
+  Glow(clone(), kWholeBattle);
   ModuleBuffData{dataSkillCurrent().dataTypeBuffAndDebuff}.Execute(statsUnitController(), MarkOfReceivers(clone()));
 }
 

@@ -1,7 +1,8 @@
 #include "skills/casting/ISkillControl.h"
 
+#include "definitions/abilities/DataTypeBuff.h"
+
 void ISkillStopControl::StopAllSkillTime(float duration) {
-  constexpr float kWholeBattle = 9999;
   if (duration < 0) {
     stopSkillTime = kWholeBattle;
   } else if (duration > 0 && stopSkillTime > 0) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/effects/ParticleManager.h"
+#include "definitions/abilities/DataTypeBuff.h"
 
 namespace {
 
@@ -22,7 +23,7 @@ void AuraVFXControl::Activate(const Effect& effect, float duration) {
   Object* aura = Register(effect) ? ParticleManager::InstantiateParticle(effect, object()) : nullptr;
   if (!aura) return;
   auras_.emplace_back(aura);
-  isActivate_ = duration == kUntilRemoved;
+  isActivate_ = duration == kWholeBattle;
   if (!isActivate_) ParticleManager::DestroyParticle(aura, duration);
 }
 

@@ -9,15 +9,12 @@
 // The aura of a unit that casts or receives a buff.
 class AuraVFXControl : public Component {
  public:
-  // As a duration: until the battle ends.
-  static constexpr float kUntilRemoved = 9999;
-
   Effect prefabAuraObj;
   Effect prefabSummonBuffUnitVFX;
 
   void OnDisable() override { DeActivateAura(); }
 
-  // Timed auras may overlap; a lasting one keeps all others away.
+  // Timed auras may overlap; one for kWholeBattle keeps all others away.
   void ActivateAura(float duration) { Activate(prefabAuraObj, duration); }
   void ActivateSummonBuffUnitVFX(float duration) { Activate(prefabSummonBuffUnitVFX, duration); }
   // Shows on the castle rather than on the unit.

@@ -19,7 +19,7 @@ void ModuleAuraDamageAbility::CastingSkill(bool /*isManualActiveSkill*/) {
   StartMyRoutine();
   if (AuraVFXControl* glow = clone().AuraVFXControl()) {
     glow->prefabAuraObj = aura_.skillVFX;
-    glow->ActivateAura(AuraVFXControl::kUntilRemoved);
+    glow->ActivateAura(kWholeBattle);
   }
 }
 
