@@ -26,9 +26,9 @@ Client::Client(Settings settings) : settings_(std::move(settings)), line_(settin
     name_ = "at-" + Sha256(remote_.emplace(settings_.place, settings_.authority).Address()).substr(0, kAddressDigits);
   } else {
     if (settings_.place.empty()) settings_.place = settings_.dataFolder / "cloud.sqlite";
-    Result<Opened> opened;
-    static_cast<Outcome&>(opened) = Attempt([&] { opened.value = OpenFile(); });
-    Accept(opened);
+    Opened opened;
+    const Outcome outcome = Attempt([&] { opened = OpenFile(); });
+    Accept({outcome, opened});
   }
 }
 
