@@ -16,6 +16,7 @@
 namespace {
 
 using HealthBarTest = ArenaTest;
+using HitDisplayTest = GameTest;
 
 class FighterLooksTest : public ArenaTest {
  protected:
@@ -27,7 +28,6 @@ class FighterLooksTest : public ArenaTest {
 
   static Vec2 SeenAt(const SummonUnitBase& unit) { return unit.object().GetInChildren<SkeletonAnimation>()->object().Position(); }
 };
-using HitDisplayTest = GameTest;
 
 TEST_F(HealthBarTest, ItShowsOnlyBetweenFullHealthAndNone) {
   StartBattle();

@@ -21,7 +21,6 @@
 #include "definitions/bosses/BossAbilities.h"
 #include "definitions/bosses/DataFireDemon.h"
 #include "devtools/headless/HeadlessPlayer.h"
-#include "engine/core/Scenes.h"
 #include "engine/draw/Camera.h"
 #include "engine/math/Random.h"
 #include "game/Game.h"

@@ -4,7 +4,6 @@
 #include <utility>
 #include <vector>
 
-#include "app/helpers/JMath.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/field/UnitContracts.h"
 #include "battle/hud/WaveTally.h"

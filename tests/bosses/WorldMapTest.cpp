@@ -11,7 +11,6 @@
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
 #include "battle/waves/WaveConfig.h"
-#include "bosses/unit/CloneDataBossUnit.h"
 #include "bosses/worldmap/PlayerMapProgress.h"
 #include "bosses/worldmap/UIDetailLand.h"
 #include "bosses/worldmap/UIEndBattleLand.h"

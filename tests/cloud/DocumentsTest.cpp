@@ -1,5 +1,3 @@
-#include <thread>
-
 #include "CloudTest.h"
 
 using namespace cloud;

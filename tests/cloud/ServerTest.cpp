@@ -1,11 +1,10 @@
 #include <netinet/in.h>
 #include <poll.h>
 #include <sys/socket.h>
-
-#include <random>
-
 #include <sys/syscall.h>
 #include <unistd.h>
+
+#include <random>
 
 #include "CloudTest.h"
 #include "engine/data/Files.h"

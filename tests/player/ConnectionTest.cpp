@@ -5,7 +5,6 @@
 #include "cloud/local/LocalCloud.h"
 #include "engine/core/Scenes.h"
 #include "engine/play/Play.h"
-#include "player/saving/SaveDataManager.h"
 #include "player/saving/UICheckInternetConnect.h"
 #include "town/forge/CraftItemBase.h"
 #include "town/items/ItemTest.h"

@@ -18,7 +18,6 @@
 #include "player/account/VersionControl.h"
 #include "player/document/SaveDataMerge.h"
 #include "player/saving/CloudControl.h"
-#include "player/saving/CloudUpdate.h"
 #include "player/saving/CloudWriteTable.h"
 #include "player/saving/PlayerActivityCount.h"
 #include "player/saving/SaveDataController.h"

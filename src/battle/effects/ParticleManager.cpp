@@ -1,7 +1,7 @@
 #include "battle/effects/ParticleManager.h"
 
 #include <algorithm>
-
+#include <cmath>
 #include <set>
 
 #include "app/helpers/IfPresent.h"

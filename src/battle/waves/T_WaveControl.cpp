@@ -11,7 +11,6 @@
 #include "battle/hud/ExitQuestion.h"
 #include "battle/hud/UIWaveBar.h"
 #include "battle/phases/BattleControllerBase.h"
-#include "battle/phases/GamePlayTimeController.h"
 #include "battle/phases/GameState.h"
 #include "battle/phases/StartBattleController.h"
 #include "battle/waves/EnemySpawnController.h"

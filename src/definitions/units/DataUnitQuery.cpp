@@ -8,7 +8,6 @@
 #include "definitions/stores/ReadDataAllHero.h"
 #include "definitions/stores/ReadDataAllLeader.h"
 #include "definitions/stores/ReadDataAllTower.h"
-#include "definitions/units/DataPlayerTownArcher.h"
 #include "player/units/PlayerContainer.h"
 
 namespace DataUnitQuery {

@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/data/DateTime.h"
 #include "engine/data/SaveFile.h"
 
 // One value in the device's save file. Every Get reads the file's value, every Set is on the disk when it returns.

@@ -10,7 +10,6 @@
 #include "player/account/AccountSetting.h"
 #include "player/account/CloudAuthenticationControl.h"
 #include "player/account/GameVersion.h"
-#include "player/account/VersionControl.h"
 #include "player/document/SaveDataMerge.h"
 #include "player/wallet/CurrencyStorages.h"
 
