@@ -209,6 +209,8 @@ struct HttpServer::Daemon {
       if (forPassword.Admit(visit)) return std::nullopt;
       return Response{kHttpUnavailable, "the server is busy"};
     }
+    // Thousands may wait for a slow disk, and nobody needs the text any more.
+    std::string().swap(visit.body);
 
     Host::Reply& reply = visit.reply.emplace(host.Prepare(visit.origin, std::move(request)));
     if (!reply.awaitsDisk) return JsonResponse(reply.message);
