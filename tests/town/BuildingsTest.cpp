@@ -3,6 +3,8 @@
 #include "app/widgets/UINotificationPoint.h"
 #include "battle/camera/EnvironmentController.h"
 #include "collections/archers/TownArcherSkinController.h"
+#include "collections/details/ExhibitPage.h"
+#include "collections/lists/MenuListPanel.h"
 #include "collections/unlocks/LockDetailPanel.h"
 #include "collections/unlocks/UINewUnlockPanel.h"
 #include "engine/data/Json.h"
@@ -65,6 +67,15 @@ TEST_F(BuildingsTest, ANewPlayerHasTheGlobalPowerAndTheCastleOpensPlacesAndBuild
   RestartGame();
   EXPECT_EQ(Standing(), (LineUp{{0, kPower}, {1, kStony}}));
   EXPECT_TRUE(UIPanelController::Instance->IsZeroPanel());
+}
+
+TEST_F(BuildingsTest, EveryBuildingTellsWhatItOffersBeforeItFirstStands) {
+  ExhibitPage& page = *UIPanelController::Instance->menuListPanel->exhibitPage;
+  for (const BuildingData* building : Town().prefabBuildingList) {
+    const size_t before = page.notes->Children().size();
+    building->ListWares(page);
+    EXPECT_GE(page.notes->Children().size(), before + 2) << building->nameObject();
+  }
 }
 
 TEST_F(BuildingsTest, RecordsThatCannotStandAreSkippedAndKept) {

@@ -104,6 +104,8 @@ std::string InCapitals(std::string text) {
   return text;
 }
 
+bool IsGiven(const std::string& text) { return !text.empty() && text != "-"; }
+
 }  // namespace
 
 void SetStringTextUI(Text* text, std::string_view message) {
@@ -235,11 +237,13 @@ std::string GetDetailFlag(const DataAbility& dataAbility) {
   return fmt::format("{}\n{}{}\n", GetNormalBuffDescription(buff), times, dataAbility.detail);
 }
 
+std::string ArrowEffect(const ArrowData& arrow) {
+  return IsGiven(arrow.value) ? fmt::format("{} {}", arrow.description, arrow.value) : arrow.description;
+}
+
 std::string DetailArrowLab(const ArrowData& arrow) {
-  const auto isGiven = [](const std::string& text) { return !text.empty() && text != "-"; };
-  return fmt::format("ChangeElement: {}\nDescription: {} {}\nPossibility: {} %\n{}", arrow.chainElement, arrow.description,
-                     isGiven(arrow.value) ? arrow.value : "", General(arrow.possibility),
-                     isGiven(arrow.duration) ? fmt::format("Duration: {}\n", arrow.duration) : "");
+  return fmt::format("ChangeElement: {}\nDescription: {}\nPossibility: {} %\n{}", arrow.chainElement, ArrowEffect(arrow),
+                     General(arrow.possibility), IsGiven(arrow.duration) ? fmt::format("Duration: {}\n", arrow.duration) : "");
 }
 
 std::string GetDetailItem(const DataTypeItem& item) {

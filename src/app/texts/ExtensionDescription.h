@@ -75,6 +75,8 @@ std::string GetAbilityDetail(const DataAbility& dataAbility, Stats2Chanel unitDa
 std::string GetSpecialSkill(const DataAbility* ability);
 std::string GetSpecialSkills(std::span<const DataAbility* const> dataAbilities);
 std::string GetDetailFlag(const DataAbility& dataAbility);
+// "Slows the target by 30 %"
+std::string ArrowEffect(const ArrowData& arrow);
 std::string DetailArrowLab(const ArrowData& arrow);
 
 // --- Items

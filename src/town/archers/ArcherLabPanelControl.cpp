@@ -44,6 +44,11 @@ const ArrowData* ArcherLabPanelControl::EquippedArrow() const {
   return found == arrowDataList.end() ? nullptr : *found;
 }
 
+void ArcherLabPanelControl::ListWares(ExhibitPage& page) const {
+  for (const ArrowData* arrow : arrowDataList)
+    page.AddNote(ExhibitOf(*arrow).picture, arrow->arrowName, ExtensionDescription::ArrowEffect(*arrow));
+}
+
 bool ArcherLabPanelControl::Purchase(const ArrowData& arrow) {
   if (!IsActive() || IsUnlockArrow(arrow.arrowName) || !arrow.Purchase()) return false;
   Record().UnlockArrows.push_back(arrow.arrowName);

@@ -16,6 +16,7 @@ class ArcherLabPanelControl : public BuildingData {
   bool IsUnlockArrow(std::string_view id) const;
   // Null for plain arrows.
   const ArrowData* EquippedArrow() const;
+  void ListWares(ExhibitPage& page) const override;
 
   // Tells the player what is missing.
   bool Purchase(const ArrowData& arrow);

@@ -4,11 +4,13 @@
 
 #include "app/panels/UIPanelController.h"
 #include "app/texts/ExtensionDescription.h"
+#include "app/widgets/UISkeletonIcon.h"
 #include "battle/units/CloneDataTownArcherUnit.h"
 #include "battle/units/TownArcherSetSkin.h"
 #include "collections/archers/TownArcherSkinController.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/details/ExhibitPage.h"
+#include "collections/details/UICardAbilityButton.h"
 #include "collections/details/UIOfferButton.h"
 #include "collections/details/UnitStage.h"
 #include "collections/lists/CardLooks.h"
@@ -51,6 +53,14 @@ void ArcherShopPanelControl::OnUnEquip() {
   currentSkin_.clear();
   Archers().skinController->Init(Archers().Level());
   CloseBuildingList();
+}
+
+void ArcherShopPanelControl::ListWares(ExhibitPage& page) const {
+  for (const SkinTownArcher& skin : Archers().skinController->GetDataSkins()) {
+    const Exhibit exhibit = ExhibitOf(skin);
+    UICardAbilityButton& note = page.AddNote({}, exhibit.name, exhibit.description);
+    exhibit.ShowOn(AddSkeletonIcon(note.object(), Box::Around({66, 66}, {98, 98})), false);
+  }
 }
 
 bool ArcherShopPanelControl::IsOwned(const std::string& skinName) const {

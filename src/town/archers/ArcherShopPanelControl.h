@@ -11,6 +11,7 @@ class ArcherShopPanelControl : public BuildingData {
  public:
   void OnCreate() override;
 
+  void ListWares(ExhibitPage& page) const override;
   bool IsOwned(const std::string& skinName) const;
   // Tells the player what is missing.
   bool BuySkin(const SkinTownArcher& skin);

@@ -2,6 +2,7 @@
 
 #include "app/debug/PlayerHistory.h"
 #include "app/panels/UIPanelController.h"
+#include "collections/details/ExhibitPage.h"
 #include "definitions/random/RandomSystemSeed.h"
 #include "player/saving/PlayerActivityCount.h"
 #include "player/units/PlayerContainer.h"
@@ -59,6 +60,10 @@ std::vector<BuffOffer> BuffBuilding::GetBuffNotFullLevel() const {
   std::vector<BuffOffer> offers = Offers();
   std::erase_if(offers, std::mem_fn(&BuffOffer::IsMax));
   return offers;
+}
+
+void BuffBuilding::ListWares(ExhibitPage& page) const {
+  for (const BuffOffer& offer : Offers()) page.AddNote(offer.icon, offer.name, offer.detail);
 }
 
 bool BuffBuilding::LevelUp(const std::string& id) {

@@ -10,6 +10,7 @@ class BuffBuilding : public BuildingData {
   // In the order of their cards.
   virtual std::vector<BuffOffer> Offers() const = 0;
   std::vector<BuffOffer> GetBuffNotFullLevel() const;
+  void ListWares(ExhibitPage& page) const override;
 
   // Buys the next level of one, or tells the player what is missing.
   bool LevelUp(const std::string& id);

@@ -7,6 +7,7 @@
 
 class BuildingSkeletonController;
 class ButtonDynamic;
+class ExhibitPage;
 
 // A building of the town. There is one of each kind for the life of the scene; its object is active exactly while it stands on a place,
 // battles included. A kind fills in the hooks, and gets a line in TownScenes.cpp:
@@ -24,6 +25,9 @@ class BuildingData : public Component, public IIdentity {
   bool IsActive() const { return object().IsActive(); }
   bool IsUnLock() const;
   std::string LockDescription() const { return data->lockDescription + std::to_string(data->param); }
+
+  // The reason to build it: adds a note on each thing that it offers.
+  virtual void ListWares(ExhibitPage& /*page*/) const {}
 
   // For the town, which has given it a place.
   void EquipBuilding();

@@ -7,7 +7,6 @@
 #include "town/buildings/BuildingData.h"
 #include "town/items/ItemLooks.h"
 
-class ExhibitPage;
 struct BuildingItemEquipContainer;
 struct Exhibit;
 

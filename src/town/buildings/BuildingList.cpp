@@ -5,7 +5,6 @@
 #include "collections/details/UIOfferButton.h"
 #include "collections/lists/CardLooks.h"
 #include "collections/lists/MenuListPanel.h"
-#include "town/buildings/BuffBuilding.h"
 #include "town/buildings/BuildingCollectControl.h"
 #include "town/buildings/BuildingData.h"
 
@@ -21,12 +20,6 @@ Exhibit ExhibitOf(const BuildingData& building) {
 std::string LockHint(const DataBuilding& data) {
   constexpr const char* kWords[] = {"", "Castle", "Level", "Archers", "Wave"};
   return fmt::format("{} {}", kWords[static_cast<int>(data.lock)], data.param);
-}
-
-// The reason to build it.
-void ListWares(ExhibitPage& page, const BuildingData& building) {
-  if (const auto* seller = dynamic_cast<const BuffBuilding*>(&building))
-    for (const BuffOffer& offer : seller->Offers()) page.AddNote(offer.icon, offer.name, offer.detail);
 }
 
 void ShowDetail(BuildingData& building, int slot) {
@@ -46,7 +39,7 @@ void ShowDetail(BuildingData& building, int slot) {
       BuildingCollectControl::Instance->AddBuildingToSlot(building, slot);
     });
   }
-  ListWares(page, building);
+  building.ListWares(page);
 }
 
 }  // namespace

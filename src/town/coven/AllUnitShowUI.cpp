@@ -4,6 +4,7 @@
 #include "app/panels/UIPanelController.h"
 #include "app/widgets/UISkeletonIcon.h"
 #include "battle/waves/T_WaveControl.h"
+#include "collections/details/ExhibitPage.h"
 #include "collections/lists/CardLooks.h"
 #include "collections/lists/MenuListPanel.h"
 #include "definitions/remote/ABBalanceController.h"
@@ -33,6 +34,11 @@ void CreateCard(MenuListPanel& list, const DataSummonedUnit& enemy) {
 }  // namespace
 
 bool AllUnitShowUI::IsLock(const DataSummonedUnit& enemy) { return CountUnitKill::FindKillCount(enemy.unitID) <= 0 || IsToCome(enemy); }
+
+void AllUnitShowUI::ListWares(ExhibitPage& page) const {
+  page.AddNote("ui/mark-summon", "Monsters", "How strong each kind is, and how many you have beaten.");
+  page.AddNote("elements/Fire", "Weakness", "Choose the element that a kind of monster fears.");
+}
 
 void AllUnitShowUI::OnUnEquip() { CloseBuildingList(); }
 

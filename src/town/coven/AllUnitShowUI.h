@@ -10,6 +10,8 @@ class AllUnitShowUI : public BuildingData {
   // Until the player has beaten one and has come to its wave, its card is a shadow.
   static bool IsLock(const DataSummonedUnit& enemy);
 
+  void ListWares(ExhibitPage& page) const override;
+
  protected:
   void OnUnEquip() override;
   void OpenPanel() override;

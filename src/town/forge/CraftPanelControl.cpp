@@ -2,8 +2,13 @@
 
 #include "app/panels/UIPanelController.h"
 #include "app/scenes/MainScene.h"
+#include "collections/details/ExhibitPage.h"
 #include "town/buildings/BuildingScenes.h"
 #include "town/forge/UIDwarfForgePanel.h"
+
+void CraftPanelControl::ListWares(ExhibitPage& page) const {
+  for (const CraftShelf& kind : kCraftShelves) page.AddNote(kind.icon, kind.name, kind.detail);
+}
 
 void CraftPanelControl::OpenPanel() { panel->OpenPanel(); }
 

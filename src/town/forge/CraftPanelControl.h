@@ -10,6 +10,8 @@ class CraftPanelControl : public BuildingData {
  public:
   Ref<UIDwarfForgePanel> panel;
 
+  void ListWares(ExhibitPage& page) const override;
+
  private:
   void OpenPanel() override;
   void OnUnEquip() override;

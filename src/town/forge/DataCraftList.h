@@ -15,6 +15,15 @@ struct DataCraft {
   bool operator==(const DataCraft&) const = default;
 };
 
+// The two kinds of recipe, as the player is told about them.
+struct CraftShelf {
+  CraftType craftType;
+  const char *icon, *name, *detail;
+};
+inline constexpr CraftShelf kCraftShelves[] = {
+    {CraftType::Craft, "items/unknown", "Equipment", "A weapon or an accessory of the tier you choose. Luck picks which."},
+    {CraftType::Upgrade, "items/i005", "Shards", "Many shards melt into one of the next tier."}};
+
 // What the forge offers, in the order of its cards.
 inline constexpr DataCraft kDataCraftList[] = {
     {CraftType::Craft, ItemTier::S},   {CraftType::Craft, ItemTier::A},   {CraftType::Craft, ItemTier::B},

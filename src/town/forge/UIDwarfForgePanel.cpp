@@ -31,13 +31,13 @@ ItemLooks LooksOf(const DataCraft& craft) {
   return {craft.GetNameItem(), craft.outputItemTier, icon};
 }
 
-void AddShelf(UIDwarfForgePanel& panel, Object& parent, CraftType type, const char* heading, const char* note, float top) {
-  Image& shelf = Theme::AddWell(parent, heading, {42, top, 872, 352});
-  AddText(shelf, heading, {28, 14, 800, 50}, Theme::kHeading.Sized(34));
-  AddText(shelf, note, {28, 62, 816, 36}, Theme::kBody.Sized(24));
+void AddShelf(UIDwarfForgePanel& panel, Object& parent, const CraftShelf& kind, float top) {
+  Image& shelf = Theme::AddWell(parent, kind.name, {42, top, 872, 352});
+  AddText(shelf, kind.name, {28, 14, 800, 50}, Theme::kHeading.Sized(34));
+  AddText(shelf, kind.detail, {28, 62, 816, 36}, Theme::kBody.Sized(24));
   Layout& row = AddRow(shelf, "Recipes", {10, 130, 852, 200}, 2);
   for (const DataCraft& craft : kDataCraftList) {
-    if (craft.craftType != type) continue;
+    if (craft.craftType != kind.craftType) continue;
     Widget& card = AddGroup(row, "Recipe", {0, 0, 168, 200});
     ItemButton& button = AddItemButton(card, {16, 6, 136, 136});
     button.Show(LooksOf(craft));
@@ -112,8 +112,7 @@ UIDwarfForgePanel& AddForgePanel(Object& canvas) {
   panel.unEquip = &Theme::AddButton(framed.window, "Remove", Tone::Blue, {60, -40, 200, 62});
   Widget& inside = AddGroup(framed.window, "Inside");
   inside.object().SetAsFirstSibling();
-  AddShelf(panel, inside, CraftType::Craft, "Equipment", "A weapon or an accessory of the tier you choose. Luck picks which.", 62);
-  AddShelf(panel, inside, CraftType::Upgrade, "Shards", "Many shards melt into one of the next tier.", 434);
+  for (float top = 62; const CraftShelf& kind : kCraftShelves) AddShelf(panel, inside, kind, std::exchange(top, top + 372));
 
   ItemPage& page = AddItemPage(inside, {940, 56});
   panel.page = &page;

@@ -20,20 +20,29 @@ namespace {
 
 const DataSummonedUnit& UnitOf(const SpawnGemData& gem) { return *gem.dataAbilitySummoned->dataPlayerSummoned; }
 
+// The check of definitions has reported those that call nobody.
+std::vector<SpawnGemData*> AllGems() {
+  std::vector<SpawnGemData*> gems = Assets::LoadAll<SpawnGemData>(SpawnGemData::kFolder);
+  std::erase_if(gems, [](const SpawnGemData* gem) { return !gem->dataAbilitySummoned || !gem->dataAbilitySummoned->dataPlayerSummoned; });
+  return gems;
+}
+
 }  // namespace
 
 void SumonningGemStorePanelControl::OnCreate() {
   Instance = this;
   mySummoner_ = &AddGemSummoner(object(), buildingSkeletonController->object());
-  for (const SpawnGemData* gem : Assets::LoadAll<SpawnGemData>(SpawnGemData::kFolder)) {
-    // The check of definitions has reported it.
-    if (!gem->dataAbilitySummoned || !gem->dataAbilitySummoned->dataPlayerSummoned) continue;
+  for (const SpawnGemData* gem : AllGems()) {
     gemDataList_[gem->id] = gem;
     wares_.push_back({.id = gem->id,
                       .looks = {gem->titleName.substr(gem->titleName.rfind(' ') + 1), ItemTier::A, gem->spriteIcon},
                       .price = Cost(gem->cost.costType, FormulaCurrency::RoundCurrency(gem->cost)),
                       .levelCap = Store().CAP_LEVEL_BUFF});
   }
+}
+
+void SumonningGemStorePanelControl::ListWares(ExhibitPage& page) const {
+  for (const SpawnGemData* gem : AllGems()) page.AddNote(gem->spriteIcon, gem->titleName, gem->detail);
 }
 
 // They move up into the first slots.

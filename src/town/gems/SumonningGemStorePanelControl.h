@@ -17,6 +17,7 @@ class SumonningGemStorePanelControl : public BuildingItemShop {
   SumonningGemStorePanelControl() : BuildingItemShop(BuildingItemType::Gem, kSlots) {}
 
   void OnCreate() override;
+  void ListWares(ExhibitPage& page) const override;
 
   // Of the owned gem that calls this kind of unit.
   std::optional<int> GemLevelFor(std::string_view unitID) const;

@@ -16,8 +16,6 @@ namespace {
 
 using Inn = HeroHomecomingPanelControl;
 
-// In the order of the tracks.
-constexpr std::array kTrackNames{"Damage", "Critical Rate", "Critical DMG", "Cooldown", "Skill Cost"};
 constexpr float kRowsTop = 132, kRowHeight = 126, kRowStep = 139;
 
 // "+6%"
@@ -28,8 +26,8 @@ std::string Percent(float value) {
 DetailPanelHomecoming::Row AddTrackRow(Object& page, size_t index) {
   const ModifyStatsType stat = Inn::kSupportTypes[index];
   Image& card =
-      Theme::AddCard(page, kTrackNames[index], {kFactsLeft, kRowsTop + kRowStep * static_cast<float>(index), kFactsWidth, kRowHeight});
-  AddText(card, kTrackNames[index], {104, 14, 210, 46}, Theme::kHeading);
+      Theme::AddCard(page, Inn::kTrackNames[index], {kFactsLeft, kRowsTop + kRowStep * static_cast<float>(index), kFactsWidth, kRowHeight});
+  AddText(card, Inn::kTrackNames[index], {104, 14, 210, 46}, Theme::kHeading);
   const Theme::Bar bar = Theme::AddBar(card, "Level", BarTone::Gold, {106, 70, 310, 36});
   ButtonDynamic& button = Theme::AddPriceButton(card, "Train", Tone::Green, {442, 14, 162, 96}, CurrencyIcon(CostType::SkillPoint));
   return {.stat = stat,

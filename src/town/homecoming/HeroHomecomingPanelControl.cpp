@@ -2,6 +2,7 @@
 
 #include "app/Theme.h"
 #include "app/panels/UIPanelController.h"
+#include "collections/details/ExhibitPage.h"
 #include "collections/heroes/HeroCollectorControl.h"
 #include "collections/lists/CardLooks.h"
 #include "collections/lists/MenuListPanel.h"
@@ -73,6 +74,14 @@ bool HeroHomecomingPanelControl::LevelUp(const std::string& unitID, ModifyStatsT
   if (!RecordOf(unitID)) Records().push_back({.UnitID = unitID});
   RecordOf(unitID)->*TrackOf(type)->level = progress.level + 1;
   return true;
+}
+
+void HeroHomecomingPanelControl::ListWares(ExhibitPage& page) const {
+  const StatsGrowthPerLV& growth = dynamic_cast<const DataHomecoming&>(*data).statsGrowthPerLv;
+  for (size_t index = 0; index < kTrackNames.size(); ++index) {
+    const Track& track = kTracks[index];
+    page.AddNote("items/stat-" + EnumName(track.stat), kTrackNames[index], fmt::format("Each level: {:+}%", growth.*track.growth));
+  }
 }
 
 void HeroHomecomingPanelControl::OnUnEquip() { CloseBuildingList(); }

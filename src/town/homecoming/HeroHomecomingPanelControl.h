@@ -15,6 +15,8 @@ class HeroHomecomingPanelControl : public BuildingData {
   static inline Ref<HeroHomecomingPanelControl> Instance;
   static constexpr std::array kSupportTypes{ModifyStatsType::Damage, ModifyStatsType::CriRate, ModifyStatsType::CriDMG,
                                             ModifyStatsType::Cooldown, ModifyStatsType::SkillCost};
+  // In the same order.
+  static constexpr std::array kTrackNames{"Damage", "Critical Rate", "Critical DMG", "Cooldown", "Skill Cost"};
 
   struct Progress {
     int level = 0, cap = 0;
@@ -28,6 +30,7 @@ class HeroHomecomingPanelControl : public BuildingData {
   };
 
   void OnCreate() override { Instance = this; }
+  void ListWares(ExhibitPage& page) const override;
 
   // With the factor in percent. None for a stat without a track, and while the inn does not stand.
   std::optional<Stats2Chanel> TryGetMyStatsHomecoming(std::string_view unitID, ModifyStatsType type) const;

@@ -4,6 +4,7 @@
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UIPanelController.h"
 #include "battle/phases/GameState.h"
+#include "collections/details/ExhibitPage.h"
 #include "definitions/buildings/MarketData.h"
 #include "engine/ui/Text.h"
 #include "town/items/InventoryItemSystem.h"
@@ -38,6 +39,11 @@ void BlackMarketPanelControl::OpenPanel() {
   if (GameState::Is(StateGame::PreparePhase)) stock->RenewWhenDue();
   Panel().Show(*data);
   ResetItem();
+}
+
+void BlackMarketPanelControl::ListWares(ExhibitPage& page) const {
+  page.AddNote("items/sword", "Equipment", "Weapons and accessories of any tier.");
+  page.AddNote("items/il005", "Items", "Chests, and shards for the forge.");
 }
 
 void BlackMarketPanelControl::OnLateUpdate() {

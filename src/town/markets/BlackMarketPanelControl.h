@@ -14,6 +14,7 @@ class BlackMarketPanelControl : public BuildingData {
   std::optional<MarketRandomItem> stock;
 
   void OnLateUpdate() override;
+  void ListWares(ExhibitPage& page) const override;
 
   // For testers.
   void ResetNextTime() {

@@ -31,15 +31,20 @@ Elements ColoursOf(ItemTier tier) {
   return kByTier.at(std::max(static_cast<int>(tier), 1) - 1);
 }
 
+// In the order of the shop.
+std::vector<const TreasureItemData*> AllTreasures() {
+  std::vector<const TreasureItemData*> treasures = LoadUsable<TreasureItemData>(TreasureItemData::kFolder);
+  std::ranges::stable_sort(treasures, {}, &TreasureItemData::page);
+  return treasures;
+}
+
 void RefreshCastle() { T_WaveControl::instance->playerCastle()->object().Get<CloneDataCastle>()->OnUpgradeUnit(); }
 
 }  // namespace
 
 void TreasureBuilding::OnCreate() {
   Instance = this;
-  std::vector<const TreasureItemData*> treasureItems = LoadUsable<TreasureItemData>(TreasureItemData::kFolder);
-  std::ranges::stable_sort(treasureItems, {}, &TreasureItemData::page);
-  for (const TreasureItemData* treasure : treasureItems) {
+  for (const TreasureItemData* treasure : AllTreasures()) {
     treasures_.try_emplace(treasure->idBuffs, *this, *treasure);
     wares_.push_back({.id = treasure->idBuffs,
                       .looks = {treasure->nameBuffs, treasure->tier, treasure->spriteIcon},
@@ -48,6 +53,12 @@ void TreasureBuilding::OnCreate() {
                       .shelf = treasure->page == 0 ? "Heirlooms grow with each level" : "Wonders change the rules",
                       .lock = treasure});
   }
+}
+
+void TreasureBuilding::ListWares(ExhibitPage& page) const {
+  for (const TreasureItemData* treasure : AllTreasures())
+    page.AddNote(treasure->spriteIcon, treasure->nameBuffs,
+                 treasure->detailOverride.empty() ? treasure->buffs.at(0).detail : treasure->detailOverride);
 }
 
 void TreasureBuilding::OnEquip() {

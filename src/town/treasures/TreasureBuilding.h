@@ -15,6 +15,7 @@ class TreasureBuilding : public BuildingItemShop {
   TreasureBuilding() : BuildingItemShop(BuildingItemType::Treasure, kSlots) {}
 
   void OnCreate() override;
+  void ListWares(ExhibitPage& page) const override;
 
   Cost UpgradePrice(const std::string& id, int level) const override;
   std::string_view ShopTitle() const override { return "Treasure Shop"; }

@@ -7,6 +7,7 @@
 #include "app/texts/ExtensionDescription.h"
 #include "app/widgets/UINotificationPoint.h"
 #include "battle/hud/Shortcuts.h"
+#include "collections/details/ExhibitPage.h"
 #include "collections/formations/UITeamFormat.h"
 #include "community/guild/Guild.h"
 #include "community/guild/GuildChampion.h"
@@ -22,6 +23,10 @@ namespace {
 
 // The guild's house in the town, whose door leads to the powers.
 class GuildHall : public BuildingData {
+  void ListWares(ExhibitPage& page) const override {
+    for (const DataBuildingPermanentBuff* buff : GuildPower::Buffs())
+      page.AddNote(buff->GetIconAbility(), buff->unitName, fmt::format("Each level: {:+}% {}", buff->addValue, buff->detail));
+  }
   void OpenPanel() override { GuildHub::Instance->OpenGuild(GuildDetail::Power); }
 };
 
