@@ -37,12 +37,6 @@ TEST_F(AnalyticsTest, EveryEventArrivesFromPlayAndNoLogHoldsTheToken) {
   Do(R"(wave 10
         quiet
         tap Battle
-        wait 2
-        tap "Speed time"
-        wait 0.5
-        tap Watch
-        wait for "30 : 00" within 60
-        key back
         castle-falls
         wait for Battle within 20
         castle 100
@@ -50,7 +44,9 @@ TEST_F(AnalyticsTest, EveryEventArrivesFromPlayAndNoLogHoldsTheToken) {
         archers 200
         quiet
         tap Battle
-        wait for "Wave 11" within 200
+        wait for "Double coins" within 200
+        tap "Double coin/Watch"
+        wait for no "Double coins"
         quiet
         tap Miner
         wait 1

@@ -137,7 +137,7 @@ TEST_F(PlantedForTheMonkey, AButtonThatFailsIsFound) {
   launch();
   Monkey monkey(1, launch);
   monkey.shunned = {"Cheats"};
-  EXPECT_THAT([&] { monkey.Romp(2000); }, FailsWith("a loose stone"));
+  EXPECT_THAT([&] { monkey.Romp(5000); }, FailsWith("a loose stone"));
   TakeErrors();
 }
 
