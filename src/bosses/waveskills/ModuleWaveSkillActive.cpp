@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "app/helpers/JMath.h"
+#include "bosses/waveskills/SystemSkillsController.h"
 #include "bosses/waveskills/UICardSkill.h"
 #include "definitions/formulas/FormulaEnemyWave.h"
 #include "definitions/waves/DataTypeWaveSkill.h"
@@ -23,7 +24,8 @@ void ModuleWaveSkillActive::DeploySkill() {
 }
 
 void ModuleWaveSkillActive::UpdateCard() {
-  if (UICardSkill* card = myCardUI_) card->SetCooldown(CooldownTimeLeft(), IsReady() ? 0 : CooldownTimeLeft() / myData.cooldown());
+  const float secondsOfPlay = CooldownTimeLeft() * SystemSkillsController::kFramesPerTick;
+  if (UICardSkill* card = myCardUI_) card->SetCooldown(secondsOfPlay, IsReady() ? 0 : CooldownTimeLeft() / myData.cooldown());
 }
 
 float ModuleWaveSkillActive::Power() const {

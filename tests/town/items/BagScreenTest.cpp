@@ -1,6 +1,10 @@
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UIPanelController.h"
 #include "definitions/stores/ReadItemData.h"
+#include "definitions/units/DataUnitQuery.h"
+#include "definitions/units/DataUnitTier.h"
+#include "support/LateGame.h"
+#include "town/equipment/EquipmentManager.h"
 #include "town/items/ItemTest.h"
 #include "town/items/screens/InventoryPanelControl.h"
 #include "town/items/screens/UIItemDetailPanel.h"
@@ -26,6 +30,17 @@ TEST_F(BagScreenTest, APieceThatALoadTakesAwayLeavesItsPageAndCannotBeSold) {
 
   UIPanelController::Instance->confirmPanel->yesButton->InvokeBTN();
   EXPECT_EQ(Wallet().Coin(), coins);
+}
+
+TEST_F(BagScreenTest, APlaceIsOfferedTheBestSparePieceFirst) {
+  PlayOrThrow("pieces 60\ntap \"hero slot 0\"\nwait 0.5\ntap \"Weapon slot/Empty\"\ntap Equip\nwait 0.5");
+  const DataUnitTier& hazel = *DataUnitQuery::FindUnit("h001t1c1", UnitType::Hero);
+  const std::optional<DataTypeEquipment> bow = EquipmentUtility::LoadEquipment(EquipmentType::Weapon, hazel.unitID, UnitType::Hero);
+  ASSERT_TRUE(bow);
+  for (const ItemContainer& entry : Bag().Items()) {
+    const DataTypeEquipment piece = Bag().GetEquipment(entry.itemID).value();
+    if (piece.equipmentType == EquipmentType::Weapon && EquipmentUtility::Fits(hazel, piece)) EXPECT_LE(piece.itemTier, bow->itemTier);
+  }
 }
 
 TEST_F(BagScreenTest, RoomInTheBagLimitsChestsButNotSales) {

@@ -43,6 +43,9 @@ void AddFilters(UIInventoryPanel& panel, Object& window) {
   }
 }
 
+// For a place: pieces that nobody wears come first, and the best of them in front.
+std::pair<bool, int> BestOfTheSpare(const ItemContainer& piece) { return {!piece.EquippedBy.empty(), -static_cast<int>(piece.ItemTier)}; }
+
 }  // namespace
 
 void UIInventoryPanel::OpenPanel() {
@@ -81,7 +84,8 @@ void UIInventoryPanel::SetFilter(int filter) {
 }
 
 void UIInventoryPanel::RefreshInventory() {
-  const std::vector<ItemContainer> entries = InventoryItemSystem::Instance->ItemsNewSort();
+  std::vector<ItemContainer> entries = InventoryItemSystem::Instance->ItemsNewSort();
+  if (wearer_) std::ranges::stable_sort(entries, {}, BestOfTheSpare);
   itemButtonList_.clear();
   list->Refill("Nothing here yet. Elites and bosses drop loot!", [&](Object& grid) {
     if (!wearer_) AddItems(grid, entries);
