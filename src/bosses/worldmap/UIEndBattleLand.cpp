@@ -18,19 +18,27 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Widget.h"
 
-void UIEndBattleLand::OnStart() {
-  goToCastle->SetBTNAction([this] { ClosePanel(); });
-  goToMap->SetBTNAction([this] {
-    ClosePanel();
-    WorldMapSystem::Instance->LoadAdditiveSceneWorldMap();
-  });
+namespace {
+
+// Who looks on, and the ways from here.
+Object& AddOutcome(UIEndBattleLand& panel, Object& window, bool isWin) {
+  Widget& outcome = AddGroup(window, isWin ? "Won" : "Lost");
+  AddOnlookers(outcome, {470, -8}, 0.9f, isWin ? "victory pose" : "idle");
+  Layout& ways = AddRow(outcome, "Ways", {60, 410, 820, 96}, 28);
+  const Box button{0, 0, isWin ? 396.f : 254.f, 96};
+  Theme::AddButton(ways, "Castle", Tone::Blue, button, "icons/castle").SetBTNAction([&panel] { panel.ClosePanel(); });
+  Theme::AddButton(ways, "Map", isWin ? Tone::Gold : Tone::Blue, button, "icons/map").SetBTNAction([&panel] { panel.GoToMap(); });
+  if (!isWin) Theme::AddButton(ways, "Try again", Tone::Gold, button).SetBTNAction([&panel] { panel.TryAgain(); });
+  return outcome.object();
 }
+
+}  // namespace
 
 void UIEndBattleLand::OpenPanel(const WorldMapLandData& land, bool isWin) {
   statusTxt->text = isWin ? "Victory" : "Lose";
   ribbon->sprite = Theme::RibbonCloth(isWin ? Tone::Gold : Tone::Violet);
-  cheering->SetActive(isWin);
-  consoling->SetActive(!isWin);
+  won->SetActive(isWin);
+  lost->SetActive(!isWin);
   island->sprite = land.picture;
   flag->SetActive(isWin);
   detailTxt->text = isWin ? fmt::format("{} is yours!\n{}", land.namePoint, IncomeInWords(land, 1))
@@ -49,17 +57,22 @@ void UIEndBattleLand::ClosePanel() {
   IfPresent(&StartBattleController::InitUnits);
 }
 
+void UIEndBattleLand::GoToMap() {
+  ClosePanel();
+  WorldMapSystem::Instance->LoadAdditiveSceneWorldMap();
+}
+
+void UIEndBattleLand::TryAgain() {
+  ClosePanel();
+  WorldMapSystem::Instance->StartLandBattle(*WorldMapSystem::Instance->GetLand());
+}
+
 UIEndBattleLand& AddLandResult(Object& canvas) {
   auto& panel = AddGroup(canvas, "Land result panel").object().Add<UIEndBattleLand>();
   Image& window = Theme::AddWindowFrame(panel, "", Box::Around({960, 620}, {940, 560}), false);
   window.object().name = "Land result";
-  const auto onlookers = [&](const char* name, const char* pose) {
-    Widget& group = AddGroup(window, name, {0, -120, 940, 240});
-    AddOnlookers(group, {470, 112}, 0.9f, pose);
-    return &group.object();
-  };
-  panel.cheering = onlookers("Cheering", "victory pose");
-  panel.consoling = onlookers("Consoling", "idle");
+  panel.won = &AddOutcome(panel, window, true);
+  panel.lost = &AddOutcome(panel, window, false);
   const Theme::Ribbon ribbon = Theme::AddRibbon(window, "", Tone::Gold, {180, -40, 580, 92});
   ribbon.text.style = Theme::kHeroWord;
   panel.ribbon = &ribbon.cloth;
@@ -69,7 +82,5 @@ UIEndBattleLand& AddLandResult(Object& canvas) {
   panel.flag = &Theme::AddIcon(*panel.island, "map/flag", {312, 236}, 150).object();
   panel.detailTxt = &AddText(window, "", {440, 88, 450, 110}, Theme::kTitle.Sized(33));
   panel.rewards = &AddRow(Theme::AddWell(window, "Rewards", {450, 208, 430, 168}), "Items", Box::Fill(), 24, 0.5f).object();
-  panel.goToCastle = &Theme::AddButton(window, "Castle", Tone::Blue, {60, 410, 396, 96}, "icons/castle");
-  panel.goToMap = &Theme::AddButton(window, "Map", Tone::Gold, {484, 410, 396, 96}, "icons/map");
   return panel;
 }
