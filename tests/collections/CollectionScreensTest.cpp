@@ -183,10 +183,11 @@ TEST_F(CollectionScreensTest, ALoadedDocumentClosesTheWindowAndVoidsItsQuestion)
   EXPECT_EQ(Wallet().Coin(), 5000);
 }
 
-TEST_F(CollectionScreensTest, AnEarnedKeyIsAnnouncedAndMakesItsCardNew) {
+TEST_F(CollectionScreensTest, AnEarnedKeyIsAnnouncedAfterTheWindowOfTheSameTapAndMakesItsCardNew) {
   Uninvited::areWelcome = true;
   PlayerUnlockUnit::Instance->UnlockUnit("K_H005");
-  Do("wait for \"- Unlock Russet\"\ntap OK");
+  Heroes().castleSlotButtons[0]->Tap();
+  Do("wait 1\nexpect Page/Hazel\nexpect no Unlocked!\nkey back\nwait for \"- Unlock Russet\"\ntap OK");
   Open(0);
   Do(R"(expect "Russet card/NEW"
         expect no "Winnow card/NEW"

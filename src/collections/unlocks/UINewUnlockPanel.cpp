@@ -55,7 +55,10 @@ void UINewUnlockPanel::Announce(News news) {
 }
 
 Routine UINewUnlockPanel::OpenWhenCalm() {
-  while (!IsCalm() || !(IsActivePanel() || UIPanelController::Instance->IsZeroPanel())) co_await NextFrame();
+  // Never at once: the tap that has brought the news may be about to open a window or a battle.
+  do {
+    co_await NextFrame();
+  } while (!IsCalm() || !(IsActivePanel() || UIPanelController::Instance->IsZeroPanel()));
   std::string note;
   for (const News& news : std::exchange(waiting_, {})) {
     const size_t lines = tmpTexts.size();
