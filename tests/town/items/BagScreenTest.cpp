@@ -39,7 +39,9 @@ TEST_F(BagScreenTest, APlaceIsOfferedTheBestSparePieceFirst) {
   ASSERT_TRUE(bow);
   for (const ItemContainer& entry : Bag().Items()) {
     const DataTypeEquipment piece = Bag().GetEquipment(entry.itemID).value();
-    if (piece.equipmentType == EquipmentType::Weapon && EquipmentUtility::Fits(hazel, piece)) EXPECT_LE(piece.itemTier, bow->itemTier);
+    if (piece.equipmentType == EquipmentType::Weapon && EquipmentUtility::Fits(hazel, piece)) {
+      EXPECT_LE(piece.itemTier, bow->itemTier);
+    }
   }
 }
 
