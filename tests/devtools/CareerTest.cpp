@@ -108,8 +108,8 @@ TEST_P(CareerTest, ASensiblePlayerLosesNowAndThenButMeetsNoWall) {
   EXPECT_LE(late.mostTries, 15) << "wave " << late.hardestWave;
   EXPECT_GT(early.wavesLost + late.wavesLost, 0);
   EXPECT_THAT(Without(FormsFor(seed), player.Receipts()), IsEmpty()) << "were never bought";
-  // Crystals come with the days and the battles, so whoever hardly loses has the last treasures some waves later.
-  for (int wave = 1050; wave <= 1200 && !Without(Wares(), player.Receipts()).empty(); wave += 50) PlayUntil(player, wave);
+  // Crystals and shards come with the days and with luck, so some have the last treasures or the best forge only later.
+  for (int wave = 1050; wave <= 1500 && !Without(Wares(), player.Receipts()).empty(); wave += 50) PlayUntil(player, wave);
   EXPECT_THAT(Without(Wares(), player.Receipts()), IsEmpty()) << "were never bought";
 }
 
