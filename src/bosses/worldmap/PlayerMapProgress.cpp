@@ -14,7 +14,6 @@
 #include "player/saving/LoadOrder.h"
 #include "player/saving/PlayerActivityCount.h"
 #include "player/saving/SaveDataController.h"
-#include "player/saving/SaveDataManager.h"
 #include "player/units/PlayerUnlockUnit.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "player/wallet/CurrencyTime.h"
@@ -90,7 +89,6 @@ bool PlayerMapProgress::BuyUpgrade(const WorldMapLandData& land) {
   if (!document_.Get() || !level || *level >= WorldMapLandData::kMaxLevel) return false;
   if (!CurrencyStorages::Instance->PayCostCurrency(land.upgradeCostStart.costType, land.GetCostUpgrade(*level))) return false;
   UpgradeLand(land, 1);
-  IfPresent(&SaveDataManager::SaveSoon);
   return true;
 }
 
