@@ -17,11 +17,10 @@ class SpeedTime : public Component {
 
   void OnCreate() override;
 
-  void OnClickBTN() { Choose(NextSpeedIndex()); }
+  void OnClickBTN() { Choose((currentSpeedIndex + 1) % static_cast<int>(multipleTimeSpeed.size())); }
   void SetDefaultSpeed() { Choose(0); }
 
   float CurrentSpeed() const { return multipleTimeSpeed[currentSpeedIndex]; }
-  int NextSpeedIndex() const { return (currentSpeedIndex + 1) % static_cast<int>(multipleTimeSpeed.size()); }
 
  private:
   void Choose(int index);

@@ -6,7 +6,6 @@
 #include "app/helpers/JMath.h"
 #include "app/panels/UINotificationManager.h"
 #include "app/panels/UIPanelController.h"
-#include "battle/stats/UpgradeStatUnit.h"
 #include "battle/units/CloneBase.h"
 #include "collections/details/DetailPanelBase.h"
 #include "collections/lists/MenuListPanel.h"

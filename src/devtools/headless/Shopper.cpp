@@ -19,7 +19,7 @@ std::array<TierUnitCollector*, 3> Rows() {
   return {HeroCollectorControl::Instance, TowerCollectorControl::Instance, LeaderCollectorControl::Instance};
 }
 
-Cost Coins(int amount) { return {CostType::Coin, amount, true}; }
+Cost Coins(int amount) { return {CostType::Coin, amount}; }
 
 std::optional<int> FreePlace(const auto& row) {
   for (const auto& slot : row.slots)
@@ -62,7 +62,7 @@ void OfferPromotions(Offers& offers, TierUnitCollector& row, int taste) {
   for (const UIUnitSlot* slot : row.slots) {
     const DataUnitTier* form = slot->IsUse() ? Shopper::NextForm(*slot->data, taste) : nullptr;
     if (!form || row.Hindrance(*form) != PurchaseHindrance::None) continue;
-    const Cost price(CostType::Crystal, MyPurchasedController::UnitPricePurchase(*form), true);
+    const Cost price(CostType::Crystal, MyPurchasedController::UnitPricePurchase(*form));
     offers.needs.push_back(OfferFor(slot->sort, row, *form, form->unitID, price));
   }
 }

@@ -139,7 +139,7 @@ void OfferWeaknesses(Offers& offers) {
   WeaknessMonster& witches = *WeaknessMonster::Instance;
   for (const DataSummonedUnit* enemy : ReadDataAllSummoned::Instance->enemy) {
     if (AllUnitShowUI::IsLock(*enemy) || !witches.CanHaveWeakness(*enemy) || witches.IsWeakTo(enemy->unitID, Elements::Physical)) continue;
-    const Offer offer{"weakness", Cost(CostType::Crystal, WeaknessMonster::kCrystals, true),
+    const Offer offer{"weakness", Cost(CostType::Crystal, WeaknessMonster::kCrystals),
                       OnAVisitTo(Find<AllUnitShowUI>(), [&witches, enemy] { return witches.Assign(*enemy, Elements::Physical); })};
     offers.whims.push_back(offer);
     return offers.habits.push_back(offer);

@@ -1,7 +1,6 @@
 #include "devtools/simulate/SimulateHeroesBase.h"
 
 #include "app/helpers/JDebug.h"
-#include "app/panels/UIPanelController.h"
 #include "battle/damage/DPSTest.h"
 #include "battle/hud/UIWaveBar.h"
 #include "battle/phases/GameState.h"
@@ -111,7 +110,6 @@ Routine SimulateHeroesBase::Fight() {
   isWin_.reset();
   damageList.clear();
   countingTime = 0;
-  UIPanelController::Instance->CloseAllPanel(false);
   T_WaveControl::instance->StartBattle();
   AutoActiveSkillController::Instance->SetAutoATKByBTN(true);
   const std::int64_t start = Time::Steps();
