@@ -20,7 +20,7 @@ constexpr int kBossWaveInterval = 5;
 bool Lucky(float percent) { return RandomSystemSeed::Random(SeedType::ItemDrop, percent); }
 
 void Pay(CostType type, int64_t amount) {
-  if (CurrencyStorages::Instance) CurrencyStorages::Instance->AddCurrency(type, amount, /*isIgnoreBuff=*/type != CostType::Coin);
+  if (CurrencyStorages::Instance) CurrencyStorages::Instance->AddCurrency(type, amount, Gain::Loot);
 }
 
 }  // namespace

@@ -94,7 +94,7 @@ TEST_F(CastleRowsTest, TheChosenArrowReachesEveryArcherUntilItIsReset) {
 TEST_F(CastleRowsTest, RefusedPaymentsChangeNothing) {
   Grant("h001t2c1");
   Wallet().AddCoin(500);
-  Wallet().AddCrystal(9);
+  Wallet().AddCrystal(9, Gain::Gift);
   Wallet().SaveAllCurrency();
   const Json before = ToJson(Document());
 
@@ -187,7 +187,7 @@ TEST_F(CastleRowsTest, AChampionStandsBesideItsOwnFamilyAndOutsideTheFormation) 
 }
 
 TEST_F(CastleRowsTest, AResetTakesPromotionsBackButNeverTheLastForm) {
-  Wallet().AddCrystal(25);
+  Wallet().AddCrystal(25, Gain::Gift);
   Grant("h004t2c1");
   EXPECT_FALSE(DataUnitQuery::ResetPromote(Unit("h004t2c1"), Heroes()));
   EXPECT_TRUE(Record("h004t2c1"));

@@ -89,7 +89,7 @@ TEST_F(CollectionScreensTest, TheListShowsCurrentFormsByLevelThenPriceThenName) 
 }
 
 TEST_F(CollectionScreensTest, APromotionSaysWhatItWaitsFor) {
-  Wallet().AddCrystal(20);
+  Wallet().AddCrystal(20, Gain::Gift);
   Open(0);
   const auto show = [](const char* id, int level) {
     RaiseTo(level, "h001t1c1");

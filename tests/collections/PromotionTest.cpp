@@ -20,9 +20,9 @@ TEST_F(PromotionTest, APromotionNeedsItsParentItsLevelAndItsPriceAndTakesItsFami
   EXPECT_EQ(MarkOf(Heroes(), third), FormMark::Lock);
 
   RaiseTo(30, "h001t1c1");
-  Wallet().AddCrystal(19);
+  Wallet().AddCrystal(19, Gain::Gift);
   EXPECT_FALSE(Heroes().Purchase(second, 2));
-  Wallet().AddCrystal(41);
+  Wallet().AddCrystal(41, Gain::Gift);
   ASSERT_TRUE(Heroes().Purchase(second, 2));
   EXPECT_FALSE(Heroes().Purchase(third, 2));
   EXPECT_EQ(Wallet().Crystal(), 40);
@@ -34,7 +34,7 @@ TEST_F(PromotionTest, APromotionNeedsItsParentItsLevelAndItsPriceAndTakesItsFami
 }
 
 TEST_F(PromotionTest, AResetTakesNoCrystalsWhenThereIsNothingToTakeBackAndLeavesTheFirstFormStanding) {
-  Wallet().AddCrystal(10);
+  Wallet().AddCrystal(10, Gain::Gift);
   EXPECT_FALSE(DataUnitQuery::CheckResetPromote(Unit("h001t2c1")));
   EXPECT_FALSE(DataUnitQuery::ResetPromote(Unit("h001t2c1"), Heroes()));
   EXPECT_EQ(Wallet().Crystal(), 10);

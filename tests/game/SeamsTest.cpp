@@ -346,7 +346,7 @@ class SeamsTest : public GameTest {
     for (const auto& [weight, deed] : weights) urn.insert(urn.end(), weight, deed);
     for (int step = 0; step < kDeeds; ++step) {
       UIPanelController::Instance->CloseAllPanel();
-      CurrencyStorages::Instance->AddCrystal(100);
+      CurrencyStorages::Instance->AddCrystal(100, Gain::Gift);
       (this->*Pick(urn))();
       RunSeconds(0.5f);
       RequireOrder();

@@ -35,7 +35,7 @@ TEST_F(LoginWeek, SellsAMissedDayAndKeepsTodays) {
   ABBalanceDailyReward& test = *ABBalanceController::Instance->balanceDailyReward;
   test.manualOption = "B";
   test.ExecuteSubscribe();
-  Wallet().AddCrystal(90 - Wallet().Crystal());
+  Wallet().AddCrystal(90 - Wallet().Crystal(), Gain::Gift);
   DateTime::ShiftVirtualClock(24h);
   Settle();
   for (int tries = 0; tries < 2; ++tries) {

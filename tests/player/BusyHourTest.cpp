@@ -141,8 +141,7 @@ class BusyPlayer : public Player {
     if (!IsAtTheCastle() || !SmallGame::Dialog().empty()) return false;
     ItemDrop::Instance->isDropOnEliteMons = ItemDrop::Instance->isDropOnBossMons = false;
     // So many that the purse takes no more from battles.
-    if (CurrencyStorages::Instance->Crystal() < 1000)
-      Deed("fund", [] { CurrencyStorages::Instance->AddCrystal(10'000, /*isOverMax=*/true); });
+    if (CurrencyStorages::Instance->Crystal() < 1000) Deed("fund", [] { CurrencyStorages::Instance->AddCrystal(10'000, Gain::Gift); });
     return true;
   }
 

@@ -45,7 +45,7 @@ class LateDocument : public GameTest {
 
   // By the game's own means wherever that takes no more than a moment.
   static void UseEverything() {
-    CurrencyStorages::Instance->AddCrystal(100'000, /*isOverMax=*/true);
+    CurrencyStorages::Instance->AddCrystal(100'000, Gain::Gift);
     for (BuildingItemShop* shop : Scenes::FindAll<BuildingItemShop>()) {
       const std::string& id = shop->Wares().front().id;
       shop->Purchase(id);

@@ -44,17 +44,18 @@ TEST_F(WalletTest, CoinsAreBoostedRoundedToEvenAndCapped) {
   EXPECT_EQ(wallet.Coin(), CurrencyStorages::MaxCoin);
 }
 
-TEST_F(WalletTest, CrystalsStopAtTheCapUnlessToldOtherwise) {
+TEST_F(WalletTest, GiftsArriveWholeAndTheRestStopsAtThePursesCap) {
   const struct {
     int before;
-    bool isOverMax;
-    int after;
-  } cases[] = {{5, false, 15}, {95, false, 100}, {120, false, 120}, {100, true, 110}, {INT_MAX - 1, true, INT_MAX}};
-  for (const auto& [before, isOverMax, after] : cases) {
+    Gain gain;
+    int arriving;
+  } cases[] = {{5, Gain::Loot, 10},    {95, Gain::Loot, 5},  {95, Gain::Income, 5},          {100, Gain::Income, 0},
+               {120, Gain::Income, 0}, {95, Gain::Gift, 10}, {INT_MAX - 10, Gain::Gift, 10}, {INT_MAX, Gain::Loot, 0}};
+  for (const auto& [before, gain, arriving] : cases) {
     Load({.Crystal = before});
-    wallet.AddCurrency(CostType::Crystal, 10, true, isOverMax);
-    EXPECT_EQ(wallet.Crystal(), after) << before;
-    EXPECT_EQ(wallet.currencyStack.Crystal, 10) << before;
+    wallet.AddCurrency(CostType::Crystal, 10, gain);
+    EXPECT_EQ(wallet.Crystal(), before + arriving);
+    EXPECT_EQ(wallet.currencyStack.Crystal, arriving) << "only what has arrived counts as received";
   }
 }
 

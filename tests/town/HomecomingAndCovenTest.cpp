@@ -49,11 +49,11 @@ TEST_F(CovenTest, KillsAddUpOverBattlesAndSurviveARestart) {
 }
 
 TEST_F(CovenTest, APaidWeaknessIsKeptAndReachesTheRoad) {
-  Wallet().AddCrystal(40);
+  Wallet().AddCrystal(40, Gain::Gift);
   WeaknessMonster& coven = *WeaknessMonster::Instance;
   EXPECT_TRUE(coven.Assign(Enemy("e001"), Elements::Water) && coven.Assign(Enemy("e001"), Elements::Fire));
   EXPECT_FALSE(coven.Assign(Enemy("e001"), Elements::Light)) << "too dear";
-  Wallet().AddCrystal(40);
+  Wallet().AddCrystal(40, Gain::Gift);
   EXPECT_FALSE(coven.Assign(Enemy("e001"), Elements::Fire) || coven.Assign(Enemy("e201"), Elements::Fire));
   EXPECT_EQ(Wallet().Crystal(), 50);
 

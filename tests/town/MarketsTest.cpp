@@ -48,7 +48,7 @@ TEST_F(MarketsTest, EveryKindOfProductArrivesAndIsSaved) {
 }
 
 TEST_F(MarketsTest, ARefusedPurchaseChangesNothing) {
-  Wallet().AddCrystal(10);
+  Wallet().AddCrystal(10, Gain::Gift);
   AutoBattleTimeSystem& bank = *AutoBattleTimeSystem::Instance;
   ASSERT_TRUE(bank.JustAddTime(static_cast<int>((std::chrono::days(30) - bank.TotalTime()) / 1min) - 30));
   const StarterCurrency before = Wallet().mainCurrency;

@@ -194,7 +194,7 @@ void UnitBattleGroundBase::PayReward() {
   if (unitTag() != UnitTag::Enemy || Extension::IsCurrentBattleMode(BattleMode::PVPMode)) return;
   CurrencyStorages::Instance->AddCoin(unitCoin);
   if (unitCoin > 0) IfPresent(&FlyingCoins::Spill, object().Position(), dataUnit().unitGenre == UnitGenre::Boss ? 12 : 3);
-  CurrencyStorages::Instance->AddCurrency(CostType::Exp, Saturate<int64_t>(unitEXP));
+  CurrencyStorages::Instance->AddCurrency(CostType::Exp, Saturate<int64_t>(unitEXP), Gain::Loot);
   Upstairs::DropLoot(dataUnit().unitGenre, object().Position());
 }
 

@@ -106,9 +106,9 @@ void DevCheat::CreateItemsOfTier(ItemTier tier, int amount) {
   Say(fmt::format("+create items {}", amount));
 }
 
-void DevCheat::AddCoin(std::int64_t amount) { CurrencyStorages::Instance->AddCurrency(CostType::Coin, amount, true); }
+void DevCheat::AddCoin(std::int64_t amount) { CurrencyStorages::Instance->AddCurrency(CostType::Coin, amount, Gain::Gift); }
 
-void DevCheat::AddCrystal(int amount) { CurrencyStorages::Instance->AddCurrency(CostType::Crystal, amount, true); }
+void DevCheat::AddCrystal(int amount) { CurrencyStorages::Instance->AddCurrency(CostType::Crystal, amount, Gain::Gift); }
 
 void DevCheat::Coin0() { AddCoin(-std::max(CurrencyStorages::Instance->Coin(), -CurrencyStorages::MaxCoin)); }
 

@@ -50,7 +50,7 @@ std::string Hide(const Call& call) {
 
 template <CostType kCurrency>
 std::string Add(const Call& call) {
-  CurrencyStorages::Instance->AddCurrency(kCurrency, call.value, true);
+  CurrencyStorages::Instance->AddCurrency(kCurrency, call.value, Gain::Gift);
   return std::to_string(call.value);
 }
 

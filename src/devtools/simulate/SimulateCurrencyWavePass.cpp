@@ -135,7 +135,7 @@ void SimulateCurrencyWavePass::SimulateCurrency() {
   // One a wave, whatever the cap is.
   Wallet().mainCurrency.Crystal = max - min + 1;
   JDebug::SetMessageColor(fmt::format("Sum Coin: {}", sumCoin), JDebug::kYellow);
-  Wallet().AddCurrency(CostType::Exp, Saturate<int>(income.sumExp));
+  Wallet().AddCurrency(CostType::Exp, Saturate<int>(income.sumExp), Gain::Loot);
   T_WaveControl::instance->SkipWaveSimulate(Saturate<int>(std::int64_t{max} + 1));
   WaveUnlockUnit::Instance->OnPreparePhase();
   IfPresent(&UIFlowManager::WaveCheck);
@@ -152,7 +152,7 @@ bool SimulateCurrencyWavePass::GetCoin(float percent, std::string_view label) {
   if (percent == 0) return false;
   const std::int64_t budget = GetCoinFromPercent(percent);
   usedCoin += budget;
-  Wallet().AddCurrency(CostType::Coin, budget, true);
+  Wallet().AddCurrency(CostType::Coin, budget, Gain::Income);
   SetMessage(label);
   return true;
 }
@@ -174,7 +174,7 @@ void SimulateCurrencyWavePass::SpendOnFlag() {
   const int price = Spending::ChooseFlag(selectedFlag_);
   if (price <= sumCoin - castleCoin) flagCoin = price;
   usedCoin += flagCoin;
-  Wallet().AddCurrency(CostType::Coin, flagCoin, true);
+  Wallet().AddCurrency(CostType::Coin, flagCoin, Gain::Income);
   Spending::FlagPurchase(selectedFlag_);
 }
 
@@ -182,7 +182,7 @@ void SimulateCurrencyWavePass::SpendOnBanners() {
   const BannerCollectorControl& banners = *BannerCollectorControl::Instance;
   bannerCoin += std::int64_t{banners.PriceOf(*banners.Catalogue().at(0)).cost} * banners.SlotCount();
   usedCoin += bannerCoin;
-  Wallet().AddCurrency(CostType::Coin, bannerCoin, true);
+  Wallet().AddCurrency(CostType::Coin, bannerCoin, Gain::Income);
   Spending::BannerPurchase(selectedBanners_);
 }
 

@@ -53,7 +53,7 @@ int DoubleCoin::GetCoinLastWave() const {
 }
 
 void DoubleCoin::GetCoin() {
-  CurrencyStorages::Instance->AddCurrency(CostType::Coin, std::exchange(coinWave_, 0), /*isIgnoreBuff=*/true);
+  CurrencyStorages::Instance->AddCurrency(CostType::Coin, std::exchange(coinWave_, 0), Gain::Gift);
   SaveDataController::TemporarySave()->LastDoubleCoin = DateTime::UtcNow();
   SaveDataManager::Instance->SaveAtOnce();
   SoundControl::PlayUI(&UISound::useCoin);

@@ -40,7 +40,7 @@ void Pay(ItemPack gift) {
   }
   if (gift.itemShortcut == ItemShortcut::CoinValue)
     gift.amount = Saturate<int>(int64_t{FormulaCurrency::GetPoolCoinInWave(T_WaveControl::CurrentWave())} * gift.amount / 100);
-  InventoryItemSystem::Instance->AddItem(gift.GetItem(), true, true, /*isOverMax=*/true);
+  InventoryItemSystem::Instance->AddItem(gift.GetItem());
   DisplayNotification({&gift, 1});
 }
 

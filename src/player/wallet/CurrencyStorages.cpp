@@ -126,16 +126,16 @@ Cost CurrencyStorages::GetStructCurrency(CostType type) const {
   return Cost(type, type == CostType::AutoBattle ? AutoBattle() : Saturate<int>(GetCurrentCurrency(type)));
 }
 
-void CurrencyStorages::AddCurrency(CostType type, std::int64_t value, bool isIgnoreBuff, bool isOverMax) {
+void CurrencyStorages::AddCurrency(CostType type, std::int64_t value, Gain gain) {
   const int amount = Saturate<int>(value);
   switch (type) {
     case CostType::Mana:
       return Log::Warning("Mana is not added through the wallet");
     case CostType::Crystal:
-      AddCrystal(amount, isOverMax);
+      AddCrystal(amount, gain);
       break;
     case CostType::Coin:
-      AddCoin(value, isIgnoreBuff);
+      AddCoin(value, /*isIgnoreBuff=*/gain != Gain::Loot);
       break;
     case CostType::SkillPoint:
       AddSkillPoint(amount);
@@ -158,7 +158,7 @@ void CurrencyStorages::AddCurrency(CostType type, std::int64_t value, bool isIgn
   if (Extension::IsCurrentGameStatNotEqual(StateGame::PlayingPhase)) PlayerActivityCount::AddActivity(Priority::Minor);
 }
 
-void CurrencyStorages::AddCurrency(const Cost& cost, bool isIgnoreBuff) { AddCurrency(cost.costType, cost.cost, isIgnoreBuff); }
+void CurrencyStorages::AddCurrency(const Cost& cost, Gain gain) { AddCurrency(cost.costType, cost.cost, gain); }
 
 void CurrencyStorages::AddCoin(std::int64_t value, bool isIgnoreBuff) {
   if (JDebug::isDebugMessage) JDebug::SetMessage(fmt::format("AddGold : {}", value));
@@ -171,13 +171,11 @@ void CurrencyStorages::AddCoin(std::int64_t value, bool isIgnoreBuff) {
   if (coins > 0) Received.Raise(CostType::Coin, coins);
 }
 
-void CurrencyStorages::AddCrystal(int value, bool isOverMax) {
-  if (isOverMax) {
-    mainCurrency.Crystal = Plus(Crystal(), value);
-  } else if (Crystal() < maxCrystal) {
-    mainCurrency.Crystal = std::min(Plus(Crystal(), value), maxCrystal);
-  }
-  if (value >= 1) currencyStack.Crystal = Plus(currencyStack.Crystal, value);
+void CurrencyStorages::AddCrystal(int value, Gain gain) {
+  const int room = std::max(Plus(maxCrystal, -std::int64_t{Crystal()}), 0);
+  const int arriving = gain == Gain::Gift ? value : std::min(value, room);
+  mainCurrency.Crystal = Plus(Crystal(), arriving);
+  if (arriving >= 1) currencyStack.Crystal = Plus(currencyStack.Crystal, arriving);
   Changed.Raise();
 }
 
@@ -224,7 +222,7 @@ void CurrencyStorages::TurnExpIntoLevels() {
   // Counting an action may start a save, which must find level, experience and skill points in step.
   mainCurrency.Level = Plus(level, levels);
   mainCurrency.EXP -= static_cast<float>(used);
-  AddCurrency(CostType::SkillPoint, levels);
+  AddCurrency(CostType::SkillPoint, levels, Gain::Gift);
   SaveAllCurrency();
   PlayerActivityCount::AddActivity(Priority::Minor);
 }
@@ -314,7 +312,7 @@ void CurrencyStorages::ReportPayment(CostType type, int amount) {
 void CurrencyStorages::ExchangeCoinToCrystal(std::int64_t coins) {
   if (Coin() < coins || Crystal() >= maxCrystal) return;
   mainCurrency.Coin -= coins;
-  AddCrystal(1);
+  AddCrystal(1, Gain::Gift);
 }
 
 void CurrencyStorages::ExchangeCrystalToCoin(std::int64_t coins) {

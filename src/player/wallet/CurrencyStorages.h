@@ -23,6 +23,16 @@ struct StarterCurrency {
   bool operator==(const StarterCurrency&) const = default;
 };
 
+// How the player comes by something.
+enum class Gain {
+  // Found in a battle: the boosts count, and crystals that the purse can't hold are lost.
+  Loot,
+  // Flows in by itself, from the mine and the lands: without boosts, and crystals that the purse can't hold are lost.
+  Income,
+  // Promised, and taken with a tap: it arrives whole, whatever the purse holds.
+  Gift,
+};
+
 // The wallet: every reward and every price goes through here, and experience turns into player levels here. The balances live in memory
 // and are copied into the player's document at payments, at the turns of a battle and before every save.
 class CurrencyStorages : public FetchDataBase {
@@ -64,11 +74,11 @@ class CurrencyStorages : public FetchDataBase {
   Cost GetStructCurrency(CostType type) const;
 
   // Between battles these three count as something the player did; the single kinds below do not.
-  void AddCurrency(CostType type, std::int64_t value, bool isIgnoreBuff = false, bool isOverMax = false);
-  void AddCurrency(const Cost& cost, bool isIgnoreBuff = false);
+  void AddCurrency(CostType type, std::int64_t value, Gain gain);
+  void AddCurrency(const Cost& cost, Gain gain);
 
   void AddCoin(std::int64_t value, bool isIgnoreBuff = false);
-  void AddCrystal(int value, bool isOverMax = false);
+  void AddCrystal(int value, Gain gain);
   // Always boosted. Every level that it completes gives a skill point.
   void AddEXP(std::int64_t value);
   void AddSkillPoint(int value);

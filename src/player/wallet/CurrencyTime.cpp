@@ -49,6 +49,6 @@ void CurrencyTime::OnClickCollectCurrency() {
 
   // Paying may start a save, and that must not hold the income together with the old time.
   document->TimeCollectResourceLand = timeCollect;
-  wallet->AddCurrency(CostType::Coin, minutes * coinPerMinute, true);
-  if (crystalPerMinute > 0) wallet->AddCurrency(CostType::Crystal, minutes * crystalPerMinute, true);
+  wallet->AddCurrency(CostType::Coin, minutes * coinPerMinute, Gain::Income);
+  if (crystalPerMinute > 0) wallet->AddCurrency(CostType::Crystal, minutes * crystalPerMinute, Gain::Income);
 }

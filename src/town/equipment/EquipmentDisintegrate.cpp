@@ -22,7 +22,7 @@ bool Take(const DataTypeEquipment& equipment) {
 }
 
 void Pay(const Cost& price, int amount) {
-  CurrencyStorages::Instance->AddCurrency(price.costType, int64_t{price.cost} * amount, true);
+  CurrencyStorages::Instance->AddCurrency(price.costType, int64_t{price.cost} * amount, Gain::Gift);
   SaveDataManager::Instance->SaveSoon();
   PlayItemSound("coins");
 }

@@ -60,10 +60,10 @@ void InventoryItemSystem::OnQuit() {
   SaveData::NewItems.Set(newItems_);
 }
 
-void InventoryItemSystem::AddItem(ItemContainer item, bool isAutoUpdate, bool isAutoSave, bool isOverMax) {
+void InventoryItemSystem::AddItem(ItemContainer item, bool isAutoUpdate, bool isAutoSave) {
   if (item.amount < 1) return;
   if (const std::optional<CostType> currency = ReadItemData::IsCurrency(item.itemID))
-    return CurrencyStorages::Instance->AddCurrency(*currency, item.amount, true, isOverMax);
+    return CurrencyStorages::Instance->AddCurrency(*currency, item.amount, Gain::Gift);
   if (!IsKnown(item.itemID)) {
     // It could be neither seen nor sold, and would take a place among the equipment for good.
     Log::Warning("There is no item \"{}\" to grant", item.itemID);
@@ -82,8 +82,8 @@ void InventoryItemSystem::AddItem(ItemContainer item, bool isAutoUpdate, bool is
   if (isAutoUpdate) InventoryUpdate();
 }
 
-void InventoryItemSystem::AddItems(std::span<const ItemContainer> items, bool isOverMax) {
-  for (const ItemContainer& item : items | std::views::reverse) AddItem(item, false, false, isOverMax);
+void InventoryItemSystem::AddItems(std::span<const ItemContainer> items) {
+  for (const ItemContainer& item : items | std::views::reverse) AddItem(item, false, false);
   SaveAllItem();
   InventoryUpdate();
 }

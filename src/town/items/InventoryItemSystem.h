@@ -26,10 +26,10 @@ class InventoryItemSystem : public FetchDataBase {
 
   const std::vector<ItemContainer>& Items() const { return items_; }
 
-  // `isOverMax` lets crystals pass their cap. An amount below 1 grants nothing.
-  void AddItem(ItemContainer item, bool isAutoUpdate = true, bool isAutoSave = true, bool isOverMax = false);
+  // Coins, crystals and the like go to the wallet, as a gift. An amount below 1 grants nothing.
+  void AddItem(ItemContainer item, bool isAutoUpdate = true, bool isAutoSave = true);
   // From the last to the first, with one save and one refresh.
-  void AddItems(std::span<const ItemContainer> items, bool isOverMax = false);
+  void AddItems(std::span<const ItemContainer> items);
   void AddEquipment(const DataTypeEquipment& equipment) { AddItem(equipment.ToEntry()); }
   // False when there is no such stack. Asking for more than it holds takes it all.
   bool RemoveItem(const ItemContainer& item, bool isAutoUpdate = true, bool isAutoSave = true);

@@ -67,13 +67,13 @@ void Exchange(const MarketData& product) {
   CurrencyStorages& wallet = *CurrencyStorages::Instance;
   switch (GoodsOf(product)) {
     case Goods::Coins:
-      wallet.AddCurrency(CostType::Coin, CoinExchange(product), true);
+      wallet.AddCurrency(CostType::Coin, CoinExchange(product), Gain::Gift);
       break;
     case Goods::MinerTickets:
       wallet.AddMinerTicket(product.productAmount);
       break;
     case Goods::AutoBattle:
-      wallet.AddCurrency(CostType::AutoBattle, product.productAmount, true);
+      wallet.AddCurrency(CostType::AutoBattle, product.productAmount, Gain::Gift);
       break;
     case Goods::Chest:
       InventoryItemSystem::Instance->AddItem(product.itemProduct->GetDataTypeItem().ToItemContainer(1));

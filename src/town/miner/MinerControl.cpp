@@ -166,7 +166,7 @@ void MinerControl::ClaimResource() {
   SaveMinerResourceContainers({});
   CurrencyStorages& wallet = *CurrencyStorages::Instance;
   if (store.coins > 0) wallet.AddCoin(store.coins, true);
-  if (store.crystals > 0) wallet.AddCrystal(store.crystals);
+  if (store.crystals > 0) wallet.AddCrystal(store.crystals, Gain::Income);
   wallet.SaveAllCurrency();
   SaveDataManager::Instance->SaveSoon();
 }

@@ -46,7 +46,7 @@ void ModuleBonusCoinATK::AddBonusCoin(int coinsOfTarget) const {
   if (IsAgainstAPlayer() || !Extension::IsTrigger(bounty_.chanceBonus, SeedType::SkillSystem)) return;
   const int coins = std::max(JMath::JRoundToInt(bounty_.bonusPercent / 100 * static_cast<float>(coinsOfTarget)), 1);
   JDebug::SetMessage(fmt::format("Bonus Coin Ability + {}", coins));
-  CurrencyStorages::Instance->AddCurrency(CostType::Coin, coins);
+  CurrencyStorages::Instance->AddCurrency(CostType::Coin, coins, Gain::Loot);
   ShowFind(coins, kCoinColor, clone().object());
 }
 
