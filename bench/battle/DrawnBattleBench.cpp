@@ -63,8 +63,8 @@ void Battle(benchmark::State& state) {
   Game::Start();
   HeadlessPlayer::WaitUntilReady();
   UINewUnlockPanel::Instance->isDisable = true;
-  CastleUpgradeControl::Instance->LevelUp(0, kCastleLevel - 1);
-  TownArchersCollectorControl::Instance->LevelUp(0, kArcherLevel - 1);
+  CastleUpgradeControl::Instance->JustLevelUp(kCastleLevel - 1);
+  TownArchersCollectorControl::Instance->JustLevelUp(kArcherLevel - 1);
   Man(*HeroCollectorControl::Instance, ReadDataAllHeroStore::Instance().ArrayData());
   Man(*TowerCollectorControl::Instance, ReadDataAllTowerStore::Instance().ArrayData());
   AutoActiveSkillController::Instance->SetAutoATKByBTN(true);

@@ -80,8 +80,8 @@ class ClassLineBalance : public RealBattle {
     float sum = 0;
     for (int seed = 1; seed <= battles; ++seed) {
       RestartGame({.dataFolder = TempFolder() / fmt::format("{}-{}", results_.size(), seed), .seed = seed});
-      CastleUpgradeControl::Instance->LevelUp(0, kCastleLevel - 1);
-      TownArchersCollectorControl::Instance->LevelUp(0, kLevel - 1);
+      CastleUpgradeControl::Instance->JustLevelUp(kCastleLevel - 1);
+      TownArchersCollectorControl::Instance->JustLevelUp(kLevel - 1);
       Fill(Heroes(), team.heroes, {0, 1, 2, 3, 4, 5, 6, 7, 8, 12, 9});
       Fill(Towers(), team.towers, {0, 1, 2, 3});
       Fill(*LeaderCollectorControl::Instance, team.leaders, {0});

@@ -21,7 +21,8 @@ int LastNumber(const Play::Arguments& words) {
 }
 
 void RaiseTo(CoinUpgradeControl& control, int level) {
-  if (level < control.Level() || !control.LevelUp(0, level - control.Level())) throw PlayFailure("that level cannot be reached");
+  if (level < control.Level()) throw PlayFailure("that level cannot be reached");
+  control.JustLevelUp(level - control.Level());
 }
 
 std::array<TierUnitCollector*, 3> FighterRows() {

@@ -117,7 +117,7 @@ TEST_F(BossRewardTest, TheBossLuresFromItsTileOnlyWhileThePlayerIsNotBusy) {
   GameState::Instance->WhenPreparePhase();
   CurrencyStorages::Instance->AddCoin(1'000'000, true);
   // Past the levels that open a building.
-  TownArchersCollectorControl::Instance->LevelUp(0, 200);
+  TownArchersCollectorControl::Instance->JustLevelUp(200);
   const auto luresAfter = [](float seconds) {
     RunSeconds(seconds);
     EXPECT_TRUE(WorldBossVFXButton::Instance->headIcon->IsVisible());

@@ -25,7 +25,7 @@ class WorldBossTest : public GameTest {
     // High enough to take any one blow.
     constexpr int kCastleLevel = 300;
     CastleUpgradeControl& castle = *CastleUpgradeControl::Instance;
-    if (castle.Level() < kCastleLevel) castle.LevelUp(0, kCastleLevel - castle.Level());
+    if (castle.Level() < kCastleLevel) castle.JustLevelUp(kCastleLevel - castle.Level());
     UIPanelController::Instance->CloseAllPanel();
     ModuleWorldBossWave::Fight(boss);
     return *T_WaveControl::instance->waveConfig->currentWorldBoss;

@@ -52,7 +52,7 @@ TEST_F(CastleRowsTest, PlacesOpenWithTheCastleLevelWhateverElseIsOpen) {
     int level, heroes, towers;
   } steps[] = {{2, 3, 0}, {3, 4, 0}, {9, 6, 0}, {10, 6, 1}, {12, 8, 1}, {56, 8, 3}, {106, 12, 4}, {9999, 12, 4}};
   for (const auto& [level, heroes, towers] : steps) {
-    ASSERT_TRUE(Castle().LevelUp(0, level - Castle().Level()));
+    Castle().JustLevelUp(level - Castle().Level());
     EXPECT_EQ(Heroes().SlotCount(), heroes) << level;
     EXPECT_EQ(Towers().SlotCount(), towers) << level;
   }
@@ -78,7 +78,7 @@ TEST_F(CastleRowsTest, EachArcherLevelAddsAnArcherUntilTheGalleriesAreFull) {
 }
 
 TEST_F(CastleRowsTest, TheChosenArrowReachesEveryArcherUntilItIsReset) {
-  Archers().LevelUp(0, 2);
+  Archers().JustLevelUp(2);
   const auto lastArchersShot = [] {
     DamageData hit;
     DataTypeBullet bullet;
@@ -111,7 +111,7 @@ TEST_F(CastleRowsTest, RefusedPaymentsChangeNothing) {
 }
 
 TEST_F(CastleRowsTest, AFamilyStandsOnceInItsRow) {
-  Castle().LevelUp(0, 19);
+  Castle().JustLevelUp(19);
   Place("h001t2c1", 1);
   EXPECT_EQ(LineUpOf(Heroes()), (LineUp{{1, "h001t2c1"}, {2, "h003t1c1"}}));
   EXPECT_EQ(Record("h001t1c1")->slot, kNotPlaced);

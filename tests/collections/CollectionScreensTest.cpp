@@ -131,7 +131,7 @@ TEST_F(CollectionScreensTest, NothingIsOfferedBeyondTheLevelCap) {
 
 TEST_F(CollectionScreensTest, EveryUnitFightsWithTheNumbersThatItsPagePromised) {
   UINewUnlockPanel::Instance->isDisable = true;
-  Castle().LevelUp(0, 10);
+  Castle().JustLevelUp(10);
   Wallet().AddCoin(1'000'000, true);
   for (TierUnitCollector* row : std::array<TierUnitCollector*, 2>{&Heroes(), &Towers()}) {
     for (const DataUnitTier* unit : row->FirstForms()) {

@@ -16,9 +16,9 @@ class FormationsTest : public CastleTest {
  protected:
   // An hour's worth of everything that the castle remembers, in the cloud.
   static void BuildUp() {
-    Wallet().AddCoin(49'000);
-    Castle().LevelUp(1000, 11);
-    Archers().LevelUp(1000, 4);
+    Wallet().AddCoin(47'000);
+    Castle().JustLevelUp(11);
+    Archers().JustLevelUp(4);
     ASSERT_TRUE(MyPurchasedController::Instance->PurchasedUnit(Unit("h004t1c1"), 5000));
     RaiseTo(7, "h004t1c1");
     Place("h004t1c1", 7);
@@ -124,8 +124,8 @@ TEST_F(FormationsTest, ARollbackTakesBackAllThatWasNotSaved) {
   BuildUp();
   const size_t parts = Castle().castleSprite->object().Children().size();
   SaveDataManager::Instance->isDisableSaveCloud = true;
-  Castle().LevelUp(1000, 100);
-  Archers().LevelUp(1000, 10);
+  Castle().JustLevelUp(100);
+  Archers().JustLevelUp(10);
   RaiseTo(17, "h004t1c1");
   Place("h005t1c1", 11);
   Place("w002t1c1", 3);

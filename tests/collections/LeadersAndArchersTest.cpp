@@ -24,12 +24,12 @@ class LeadersAndArchersTest : public CastleTest {
 };
 
 TEST_F(LeadersAndArchersTest, TheFirstPostOpensWithItsLevelWhateverBuildingsHaveOpened) {
-  Castle().LevelUp(0, 28);
+  Castle().JustLevelUp(28);
   EXPECT_EQ(Leaders().AddUnitSlot(SlotType::Extra), 1);
   EXPECT_EQ(Leaders().AddUnitSlot(SlotType::Extra), 2);
   EXPECT_EQ(Leaders().AddUnitSlot(SlotType::Extra), -1);
   EXPECT_FALSE(OpenPlace(Leaders(), SlotType::Normal, 0));
-  Castle().LevelUp(0, 1);
+  Castle().JustLevelUp(1);
   EXPECT_TRUE(OpenPlace(Leaders(), SlotType::Normal, 0));
 
   const int power = BattleModeSetting::SumPlayerPower();
@@ -41,7 +41,7 @@ TEST_F(LeadersAndArchersTest, TheFirstPostOpensWithItsLevelWhateverBuildingsHave
 
 TEST_F(LeadersAndArchersTest, ALeaderWalksOutInEveryBattleAndIsBackAtItsPostAfterwards) {
   UINewUnlockPanel::Instance->isDisable = true;
-  Castle().LevelUp(0, 29);
+  Castle().JustLevelUp(29);
   Place("l001t1c1", 0);
   LoadDocument(Document());
   const UIUnitSlot& post = *Leaders().slots[0];
@@ -64,7 +64,7 @@ TEST_F(LeadersAndArchersTest, ANewSkinSpreadsAlongTheWallAtOneArcherALevel) {
   };
   const FB_SaveData start = Document();
   for (const auto& [level, worn] : cases) {
-    Archers().LevelUp(0, level - Archers().Level());
+    Archers().JustLevelUp(level - Archers().Level());
     EXPECT_EQ(Worn(), worn) << level;
   }
   FB_SaveData older = start;

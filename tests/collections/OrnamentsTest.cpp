@@ -20,7 +20,7 @@ class OrnamentsTest : public CastleTest {
   void SetUp() override {
     CastleTest::SetUp();
     UINewUnlockPanel::Instance->isDisable = true;
-    Castle().LevelUp(0, 79);
+    Castle().JustLevelUp(79);
   }
 
   static BannerCollectorControl& Banners() { return *BannerCollectorControl::Instance; }

@@ -50,7 +50,7 @@ TEST_F(PromotionTest, AHeroWhosePromotedRecordIsLostCanBePromotedAgain) {
 }
 
 TEST_F(PromotionTest, TowersWhoseRecordsAreLostComeBackOntoTheirPlacesWithOneApology) {
-  Castle().LevelUp(0, 19);
+  Castle().JustLevelUp(19);
   Grant("w001t1c1");
   RaiseTo(44, "w001t1c1");
   Place("w001t2c1", 0);

@@ -42,7 +42,7 @@ struct AdviceTest : GameTest {
       } else {
         CoinUpgradeControl* part = CastleUpgradeControl::Instance;
         if (random_.Value() < 0.5f) part = TownArchersCollectorControl::Instance;
-        canPay = part->LevelUp(part->NextLevelCost(), 1);
+        canPay = part->LevelUp(1);
       }
     }
   }

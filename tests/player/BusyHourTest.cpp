@@ -182,9 +182,7 @@ class BusyPlayer : public Player {
   void Buy() {
     const std::vector<MarketData*> products = MarketControl::Products();
     CastleUpgradeControl& castle = *CastleUpgradeControl::Instance;
-    Deed("buy", [&] {
-      number_ % 4 ? MarketControl::BuyProduct(*products[number_ % products.size()]) : castle.LevelUp(castle.NextLevelCost(), 1);
-    });
+    Deed("buy", [&] { number_ % 4 ? MarketControl::BuyProduct(*products[number_ % products.size()]) : castle.LevelUp(1); });
   }
 
   // Also quests that have been claimed are tried again.

@@ -23,7 +23,7 @@ class RealBattle : public GameTest {
 
   RealBattle() { OpenEveryPlace(); }
 
-  static void OpenEveryPlace() { CastleUpgradeControl::Instance->LevelUp(0, 110); }
+  static void OpenEveryPlace() { CastleUpgradeControl::Instance->JustLevelUp(110); }
   static HeroCollectorControl& Heroes() { return *HeroCollectorControl::Instance; }
   static TowerCollectorControl& Towers() { return *TowerCollectorControl::Instance; }
   static CastleUnit& Castle() { return *T_WaveControl::instance->playerCastle(); }

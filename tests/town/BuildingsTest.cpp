@@ -50,12 +50,12 @@ class BuildingsTest : public TownTest {
 TEST_F(BuildingsTest, ANewPlayerHasTheGlobalPowerAndTheCastleOpensPlacesAndBuildings) {
   EXPECT_EQ(Standing(), (LineUp{{0, kPower}}));
   EXPECT_THAT(PlayerContainer::Instance->townBuildingContainer, ElementsAre(PlayerBuildingContainer{kPower, 0}));
-  Castle().LevelUp(0, 9);
+  Castle().JustLevelUp(9);
   EXPECT_FALSE(Town().AddBuildingToSlot(Building(kStony), 1)) << "the place is closed";
   Uninvited::areWelcome = true;
   EXPECT_EQ(Play().Run("wait for \"*Unlock Stony\"\nexpect \"*Room in town from castle level 11\"\ntap OK"), std::nullopt);
 
-  Castle().LevelUp(0, 1);
+  Castle().JustLevelUp(1);
   EXPECT_EQ(Play().Run("wait for \"*Add 1 Building slot on town\"\nexpect no \"*Unlock Stony\"\ntap OK"), std::nullopt);
   EXPECT_EQ(Town().notificationPoint->Point(), 1);
   EXPECT_FALSE(Town().AddBuildingToSlot(Building(kRace), 1)) << "the building is locked";
@@ -217,7 +217,7 @@ TEST_F(BuildingsTest, ASkinOutlastsNewLevelsAndIsNotWornByAnotherPlayer) {
   }
   EXPECT_EQ(PlayerContainer::Instance->LoadPlayerContainer("ranger", UnitType::TownArcher)->slot, kNotPlaced);
   EXPECT_EQ(PlayerContainer::Instance->LoadPlayerContainer("frost", UnitType::TownArcher)->slot, 1);
-  Archers().LevelUp(0, 30);
+  Archers().JustLevelUp(30);
   EXPECT_EQ(Archers().GetCurrentSkin(), "frost");
 
   FB_SaveData fromAnotherDevice = Document();

@@ -33,21 +33,30 @@ void CoinUpgradeControl::OnClodDataLoaded() {
   LevelChanged.Raise();
 }
 
-bool CoinUpgradeControl::LevelUp(int cost, int amountNext) {
-  if (!Raise(cost, amountNext)) return false;
-  ReportLevelUp(amountNext);
+bool CoinUpgradeControl::LevelUp(int levels) {
+  if (!Pay(levels)) return false;
+  JustLevelUp(levels);
   return true;
 }
 
-bool CoinUpgradeControl::Raise(int cost, int amountNext) {
+void CoinUpgradeControl::JustLevelUp(int levels) {
+  Raise(levels);
+  ReportLevelUp(levels);
+}
+
+bool CoinUpgradeControl::Pay(int levels) {
+  return document_.Get() &&
+         CurrencyStorages::Instance->PayCostCurrency(CostType::Coin, FormulaCurrency::PreCostUpgradeUnit(Kind(), Level(), levels));
+}
+
+void CoinUpgradeControl::Raise(int levels) {
   FB_SaveData* document = document_.Get();
-  if (!document || !CurrencyStorages::Instance->PayCostCurrency(CostType::Coin, cost)) return false;
-  StoredLevel(*document) = Capped(int64_t{Level()} + amountNext);
+  if (!document) return;
+  StoredLevel(*document) = Capped(int64_t{Level()} + levels);
   ApplyLevel(false);
   LevelChanged.Raise();
   IfPresent(&BuildingCollectControl::UnlockBuilding);
   PlayerActivityCount::AddActivity(Priority::Normal);
-  return true;
 }
 
 void CoinUpgradeControl::UpgradeClick() {
@@ -56,7 +65,7 @@ void CoinUpgradeControl::UpgradeClick() {
 
 void CoinUpgradeControl::BuyLevels(int amount) {
   FastUpgrade* fast = FastUpgrade::Instance;
-  if (!LevelUp(FormulaCurrency::PreCostUpgradeUnit(Kind(), Level(), amount), amount) || !fast) return;
+  if (!LevelUp(amount) || !fast) return;
   fast->Counting();
   fast->PreUpgradePanel0({Kind(), Level(), BalanceStatsUnit::GetLevelCap(Kind())}, std::bind_front(&CoinUpgradeControl::BuyLevels, this));
 }
@@ -64,7 +73,6 @@ void CoinUpgradeControl::BuyLevels(int amount) {
 void CoinUpgradeControl::UpgradeUntilNoCoin() {
   const int level = Level();
   const int amount = Capped(FormulaCurrency::UpgradeUntilNoCurrency(CostType::Coin, Kind(), level).level) - level;
-  if (amount <= 0) return;
-  const int cost = FormulaCurrency::PreCostUpgradeUnit(Kind(), level, amount);
-  Kind() == UnitType::Castle ? Raise(cost, amount) : LevelUp(cost, amount);
+  if (amount <= 0 || !Pay(amount)) return;
+  Kind() == UnitType::Castle ? Raise(amount) : JustLevelUp(amount);
 }

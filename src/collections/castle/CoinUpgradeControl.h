@@ -18,8 +18,10 @@ class CoinUpgradeControl : public FetchDataBase {
   bool IsLevelCap() const;
   int NextLevelCost() const;
 
-  // Pays and raises the level; a refused payment changes nothing. Rewards and cheats pay 0.
-  bool LevelUp(int cost, int amountNext);
+  // Pays for the levels and raises them; a refused payment changes nothing.
+  bool LevelUp(int levels);
+  // For rewards and cheats: raises them for nothing.
+  void JustLevelUp(int levels);
   // Buys one level. A few in quick succession bring the offer of several at once.
   void UpgradeClick();
   // Buys as many as leave at least one coin. The castle's come without history line, sound or quest progress.
@@ -33,7 +35,8 @@ class CoinUpgradeControl : public FetchDataBase {
 
  private:
   int Capped(int64_t level) const;
-  bool Raise(int cost, int amountNext);
+  bool Pay(int levels);
+  void Raise(int levels);
   void BuyLevels(int amount);
 
   DocumentLink document_;

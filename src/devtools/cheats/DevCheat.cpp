@@ -76,12 +76,12 @@ void DevCheat::RestoreLogger() {
 }
 
 void DevCheat::CastleCard(int levels) {
-  CastleUpgradeControl::Instance->LevelUp(0, levels);
+  CastleUpgradeControl::Instance->JustLevelUp(levels);
   Say("castle lv up");
 }
 
 void DevCheat::TownArcherCard(int levels) {
-  TownArchersCollectorControl::Instance->LevelUp(0, levels);
+  TownArchersCollectorControl::Instance->JustLevelUp(levels);
   Say(fmt::format("town archer lv up +{}", levels));
 }
 

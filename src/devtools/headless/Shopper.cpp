@@ -34,7 +34,7 @@ void OfferNextPlace(Offers& offers, std::span<const int> levelsOfPlaces) {
   if (next == levelsOfPlaces.end()) return;
   const int steps = *next - level;
   const int price = FormulaCurrency::PreCostUpgradeUnit(UnitType::Castle, level, steps);
-  offers.needs.push_back({"castle", Coins(price), [=] { return CastleUpgradeControl::Instance->LevelUp(price, steps); }});
+  offers.needs.push_back({"castle", Coins(price), [=] { return CastleUpgradeControl::Instance->LevelUp(steps); }});
 }
 
 Offer OfferFor(int place, auto& row, const auto& thing, const std::string& id, Cost price) {
@@ -122,8 +122,7 @@ bool Shopper::RaiseTheLowest(Purse& purse) {
                                                                {"castle", CastleUpgradeControl::Instance}};
   for (const auto& [name, part] : parts) {
     const int price = part->NextLevelCost();
-    if (!part->IsLevelCap())
-      levels.emplace_back(part->Level(), Offer{name, Coins(price), [part = part, price] { return part->LevelUp(price, 1); }});
+    if (!part->IsLevelCap()) levels.emplace_back(part->Level(), Offer{name, Coins(price), [part = part] { return part->LevelUp(1); }});
   }
 
   std::ranges::stable_sort(levels, {}, [](const auto& entry) { return entry.first; });

@@ -50,7 +50,7 @@ bool IsTownArcher(std::string_view unitID) {
   return archers && !archers->townArcherList.empty() && archers->dataPlayerTownArcher->unitID == unitID;
 }
 
-void RaiseTownArchers(int levels) { TownArchersCollectorControl::Instance->LevelUp(0, levels); }
+void RaiseTownArchers(int levels) { TownArchersCollectorControl::Instance->JustLevelUp(levels); }
 
 void WaveUnlocksChecked() {
   IfPresent(&BuildingCollectControl::UnlockBuilding);
