@@ -13,7 +13,6 @@ constexpr float kPopSeconds = 0.12f;
 constexpr float kFadeSeconds = 0.16f;
 constexpr float kLastScale = 0.6f;
 constexpr float kOverhead = 0.3f;
-constexpr float kRise = 0.7f;
 // Shares of the font's size, with the edge and a little air.
 constexpr float kDigitWidth = 0.64f, kMargin = 0.4f, kLineHeight = 0.95f;
 constexpr float kSmallestSize = 24;

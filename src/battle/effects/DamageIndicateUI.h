@@ -29,6 +29,8 @@ class DamageIndicateUI : public Component, public IPool {
   // What it covers in the world. It starts larger by this factor.
   Rect Area() const;
   static constexpr float kPopScale = 1.4f;
+  // In units, until it has faded.
+  static constexpr float kRise = 0.7f;
   void MoveBy(Vec2 way);
   // Of two labels that want the same room, the larger and fresher one has it.
   float Claim() const;

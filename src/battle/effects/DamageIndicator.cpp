@@ -36,13 +36,14 @@ bool IsOnTheScreen(const Object& unit) {
   return unit.Position().x > view.x && unit.Position().x < view.Max().x;
 }
 
-// With the room that it needs to pop up.
+// Below the top bar, with the room that it needs to pop up and to rise.
 Rect MovedOntoTheScreen(Rect label) {
   if (!Camera::Main) return label;
+  constexpr float kTopBar = 120;
   const Rect view = Camera::Main->View();
+  const float top = view.Max().y - kTopBar * Screen::Scale() * view.h / Screen::Size().y - DamageIndicateUI::kRise;
   const Vec2 room = label.Size() * (DamageIndicateUI::kPopScale / 2);
-  const Vec2 center{std::clamp(label.Center().x, view.x + room.x, view.Max().x - room.x),
-                    std::min(label.Center().y, view.Max().y - room.y)};
+  const Vec2 center{std::clamp(label.Center().x, view.x + room.x, view.Max().x - room.x), std::min(label.Center().y, top - room.y)};
   return Rect::Around(center, label.Size());
 }
 

@@ -4,14 +4,12 @@
 
 struct DatatypeUnit;
 
-// Units that don't appear quite where they are put.
+// Flyers don't appear quite where they are put.
 namespace ModuleSpecialUnit {
 
 inline constexpr float FLY_HIGH = 2;
 
-// Flyers start up in the flying band, walls a little ahead.
+// They start up in the flying band, and a boss at its bottom.
 Vec2 StartingPlace(const DatatypeUnit& unit, Vec2 spawnPoint);
-// For a figure that is not drawn round its feet.
-Vec2 FigureOffset(const DatatypeUnit& unit);
 
 }  // namespace ModuleSpecialUnit

@@ -55,10 +55,6 @@ void SkeletonAssetController::ResetSkeletonAsset() {
   initialFlip_ = false;
 }
 
-void SkeletonAssetController::SetPositionSkeleton(Vec2 position) {
-  if (skeletonAnimation) skeletonAnimation->object().localPosition = position;
-}
-
 void SkeletonAssetController::ShowHit() {
   if (skeletonAnimation) skeletonAnimation->Flash();
 }

@@ -32,7 +32,6 @@ class SkeletonAssetController : public Component {
   bool IsFlip() const;
 
   void ResetSkeletonAsset();
-  void SetPositionSkeleton(Vec2 position);
 
   // A white flash and a small knock, for a unit that has just been hurt.
   void ShowHit();

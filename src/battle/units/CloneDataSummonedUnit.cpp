@@ -3,7 +3,6 @@
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/field/ModuleSpecialUnit.h"
 #include "battle/field/SummonUnitBase.h"
-#include "battle/figures/SkeletonAssetController.h"
 #include "battle/pools/PoolingObjectController.h"
 #include "battle/stats/StatsUnitSummonController.h"
 #include "battle/stats/UpgradeStatUnit.h"
@@ -41,7 +40,6 @@ void CloneDataSummonedUnit::TakeForm(const DataSummonedUnit& definition, const D
 
   const DataSkeletonAnimation* figure = definition.GetDataSkeleton();
   InitSkeleton(figure);
-  SkeletonAssetController()->SetPositionSkeleton(ModuleSpecialUnit::FigureOffset(record));
   InitAnimationControl(figure);
   InitBuffReceiver();
   InitUpgradeLevelUnit(strength);

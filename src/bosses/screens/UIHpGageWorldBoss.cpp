@@ -35,17 +35,17 @@ void UIHpGageWorldBoss::UpdateHpGage(int currentHp, int maxHp) {
 }
 
 UIHpGageWorldBoss& AddWorldBossGauge(Object& battleHud) {
-  Widget& group = AddGroup(battleHud, "Boss gauge", {660, 0, 600, 124, Anchor::Top});
+  Widget& group = AddGroup(battleHud, "Boss gauge", {748, 0, 520, 124, Anchor::Top});
   group.SetVisible(false);
   group.interactive = false;
   Theme::PopWhenShown(group);
   auto& gauge = group.object().Add<UIHpGageWorldBoss>();
-  const Gauge bar = AddGauge(group, "Boss health", BarTone::Health, {}, {0, 66, 600, 50});
+  const Gauge bar = AddGauge(group, "Boss health", BarTone::Health, {}, {42, 66, 478, 50});
   gauge.fillGage = &bar.fill;
   gauge.fillGageSub = &bar.trail;
   gauge.hpText = &bar.text;
-  gauge.bossNameText = &Theme::AddRibbon(group, "", Tone::Violet, {120, 4, 360, 50}).text;
+  gauge.bossNameText = &Theme::AddRibbon(group, "", Tone::Violet, {101, 4, 360, 50}).text;
   gauge.bossNameText->style.size = 35;
-  gauge.headIcon = &Theme::AddIcon(group, {}, {0, 76}, 130);
+  gauge.headIcon = &Theme::AddIcon(group, {}, {48, 72}, 116);
   return gauge;
 }

@@ -38,7 +38,7 @@ void UICardSkill::SetPassive() {
 void UICardSkill::Pulse() {
   Tween::StopAll(object());
   object().localScale = {1, 1};
-  Tween::PunchScale(object(), {0.3f, 0.3f}, 0.6f, 4).InRealTime();
+  Tween::PunchScale(object(), {0.2f, 0.2f}, 0.6f, 4).InRealTime();
 }
 
 void UISkillSystems::OnStart() {
@@ -51,9 +51,9 @@ void UISkillSystems::ClearCard() { Extension::ClearCards(*content); }
 
 UICardSkill& UISkillSystems::CreateCardSkill(const std::string& name, Sprite icon) {
   const BuildScope building;
-  constexpr Vec2 kMiddle{76, 44};
-  constexpr float kSide = 88;
-  ButtonDynamic& button = Theme::AddPictureButton(*content, name + " card", {}, {0, 0, 152, 122});
+  constexpr float kSide = 56;
+  constexpr Vec2 kMiddle{kSide / 2, kSide / 2}, kTimer{kSide / 2, 67};
+  ButtonDynamic& button = Theme::AddPictureButton(*content, name + " card", {}, {0, 0, kSide, 82});
   Object& face = button.object();
   Theme::PopWhenShown(face);
   auto& card = face.Add<UICardSkill>();
@@ -61,13 +61,12 @@ UICardSkill& UISkillSystems::CreateCardSkill(const std::string& name, Sprite ico
   card.icon = &Theme::AddIcon(face, icon, kMiddle, kSide);
   card.cooldownMask = &Theme::AddIcon(face, "wave-skills/sweep", kMiddle, kSide);
   card.cooldownMask->fillFrom = FillFrom::Anticlockwise;
-  Theme::AddIcon(face, "wave-skills/timer", {112, 70}, 62);
-  card.cooldownText = &AddText(face, "", Box::Around({112, 69}, {54, 34}), Theme::kLabel.Sized(24));
-  card.nameText = &AddText(face, name, {-8, 88, 168, 34}, Theme::kLabel.Sized(24));
+  Theme::AddIcon(face, "wave-skills/timer", kTimer, 60);
+  card.cooldownText = &AddText(face, "", Box::Around(kTimer, {54, 34}), Theme::kLabel.Sized(24));
   return card;
 }
 
 void AddWaveSkillCards(Object& hud) {
-  Layout& row = AddRow(hud, "Wave skills", {760, 124, 1000, 122, Anchor::TopRight}, 20, 1);
+  Layout& row = AddRow(hud, "Wave skills", {434, 9, 300, 82, Anchor::Top}, 4, 1);
   hud.Parent()->AddChild<UISkillSystems>("Wave skill cards").content = &row.object();
 }

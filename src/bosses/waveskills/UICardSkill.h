@@ -14,7 +14,7 @@ class UICardSkill : public Component {
  public:
   Ref<Button> myBTN;
   Ref<Image> icon, cooldownMask;
-  Ref<Text> cooldownText, nameText;
+  Ref<Text> cooldownText;
 
   void SetCooldown(float secondsLeft, float share);
   void SetPassive();
@@ -22,7 +22,7 @@ class UICardSkill : public Component {
   void Pulse();
 };
 
-// The cards of the running battle, below the coins.
+// The cards of the running battle, in the top bar: below it they would cover whoever flies there.
 class UISkillSystems : public Component {
  public:
   static inline Ref<UISkillSystems> Instance;

@@ -36,7 +36,7 @@ constexpr Color kCoinGold = Color::Hex(0xFFD23A);
 void AddCastleBars(const MainScene& scene, Object& standing) {
   const Box healthBox{84, 10, 350, 42, TopLeft};
   const Gauge health = AddGauge(standing, "Castle health", BarTone::Health, "icons/heart", healthBox);
-  const Gauge mana = AddGauge(*scene.hudParts.battle, "Mana", BarTone::Mana, "icons/mana", {84, 60, 270, 32, TopLeft});
+  const Gauge mana = AddGauge(*scene.hudParts.battle, "Mana", BarTone::Mana, "icons/mana", {84, 60, 234, 32, TopLeft});
   // It covers the health, which is not touched while it stands.
   const Gauge barrier = AddGauge(standing, "Barrier", BarTone::Green, "icons/guild", healthBox);
   scene.hudParts.health = &health.track;
@@ -48,7 +48,7 @@ void AddCastleBars(const MainScene& scene, Object& standing) {
   player.fillBar = &mana.fill;
   player.fillBarSub = &mana.trail;
   player.valueText = &mana.text;
-  player.ManaRegenText = &AddText(mana.track, "", {282, -2, 160, 36}, Theme::kLabel.Sized(24).Aligned(Align::Left));
+  player.ManaRegenText = &AddText(mana.track, "", {234, -2, 124, 36}, Theme::kLabel.Sized(24).Aligned(Align::Left));
   CastleUnit& castle = *scene.Get<CastleCollecterController>().castlePlayer->object().Get<CastleUnit>();
   castle.fillBar = &health.fill;
   castle.fillBarSub = &health.trail;
