@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "battle/phases/BattleModeSetting.h"
 #include "bosses/WorldBossTest.h"
 #include "bosses/progress/PlayerBattleWorldBoss.h"
 #include "devtools/headless/HeadlessPlayer.h"
@@ -36,6 +37,25 @@ TEST_P(BossBalanceTest, WhoeverHasJustReachedABossWinsItsFirstRoundAndNotItsFift
   player.PlayUntil(boss.worldBossGrowth.waveUnlock);
   EXPECT_TRUE(WinsInAFewTries(player, boss, 0));
   EXPECT_FALSE(WinsInAFewTries(player, boss, 4));
+}
+
+TEST_F(WorldBossTest, BalanceWhoeverHasTheShownPowerUsuallyWins) {
+  // The boss and its round, the weakest first.
+  constexpr std::pair<size_t, int> kFights[]{{0, 1}, {0, 3}, {1, 1}, {1, 3}};
+  constexpr int kPlayers = 4;
+  int won = 0;
+  for (int seed = 1; seed <= kPlayers; ++seed) {
+    RestartGame({.dataFolder = TempFolder() / std::to_string(seed), .seed = seed});
+    HeadlessPlayer player;
+    for (const auto& [index, round] : kFights) {
+      const DataWorldBoss& boss = *ReadDataWorldBoss::Instance().GetWB(index);
+      while (BattleModeSetting::SumPlayerPower() < static_cast<float>(boss.worldBossGrowth.GetPowerWorldBoss(round)))
+        player.PlayUntil(T_WaveControl::CurrentWave() + 1);
+      PlayerBattleWorldBoss::SetProgress(boss.ID(), round);
+      won += player.PlayBattle(boss).won;
+    }
+  }
+  EXPECT_GE(won, kPlayers * std::ssize(kFights) * 3 / 4);
 }
 
 INSTANTIATE_TEST_SUITE_P(Bosses, BossBalanceTest,

@@ -33,7 +33,7 @@ void UIWorldBossCard::Init(const DataWorldBoss* boss, std::function<void()> acti
     myButton->SetImg(boss->cave.card);
     ShowBossFigure(*skeletonGraphic, *boss);
     power->text =
-        "Power " + ExtensionNumberFormat::FormatValue(boss->worldBossGrowth.PowerWBOnRound(FormulaUnitStats::GetRoundWorldBoss(*boss)));
+        "Power " + ExtensionNumberFormat::FormatValue(boss->worldBossGrowth.GetPowerWorldBoss(FormulaUnitStats::GetRoundWorldBoss(*boss)));
   }
   if (isOpen) return myButton->SetBTNAction(std::move(action));
 

@@ -49,7 +49,7 @@ void WorldBossPage::DisplayBossDetail(const DataWorldBoss& boss) {
   storyText->text = boss.dataSummonedUnit->unitDetail;
 
   const int round = FormulaUnitStats::GetRoundWorldBoss(boss);
-  powerText->text = ExtensionNumberFormat::FormatValue(boss.worldBossGrowth.PowerWBOnRound(round));
+  powerText->text = ExtensionNumberFormat::FormatValue(boss.worldBossGrowth.GetPowerWorldBoss(round));
   winText->text = std::to_string(round);
   loseText->text = std::to_string(PlayerBattleWorldBoss::GetRoundLoseBoss(boss.ID()));
   ShowRewards();

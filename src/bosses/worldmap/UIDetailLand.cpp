@@ -60,7 +60,7 @@ void UIDetailLand::ShowFoes() {
   if (boss) {
     ShowBossFigure(*skeletonGraphic, *boss);
     const int round = FormulaUnitStats::GetRoundWorldBoss(*boss);
-    powerRecTxt->text = fmt::format("[{}] Power {}", round, FormatValue(boss->worldBossGrowth.PowerWBOnRound(round)));
+    powerRecTxt->text = fmt::format("[{}] Power {}", round, FormatValue(boss->worldBossGrowth.GetPowerWorldBoss(round)));
   } else {
     powerRecTxt->text = "Power Recommended : " + FormatValue(land_->GetPowerRecommended_2());
   }

@@ -29,3 +29,10 @@ int64_t WorldBossGrowth::PowerWBOnRound(int round) const {
   if (power / static_cast<float>(PowerWorldBoss(std::max(round, 1))) < kLeastStep) power = std::rint(power * kLeastStep);
   return JMath::JRoundIntUp(FormulaRange::Tune(&FormulaRange::USE_FOR_WORLD_BOSS_ROUND_DIRECT_POWER_20, power, static_cast<float>(round)));
 }
+
+int64_t WorldBossGrowth::GetPowerWorldBoss(int round) const {
+  // As measured: a castle with twice the power stands up to a boss with three times as much.
+  constexpr float kShareOfGrowth = 0.6f;
+  const float growth = static_cast<float>(PowerWBOnRound(round)) / static_cast<float>(PowerWBOnRound(0));
+  return JMath::JRoundToLong(static_cast<float>(powerToWin) * std::pow(growth, kShareOfGrowth));
+}
