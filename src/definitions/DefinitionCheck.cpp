@@ -68,13 +68,6 @@ bool IsOneOf(const DataAbility& ability) {
   return (dynamic_cast<const Kinds*>(&ability) || ...);
 }
 
-// These are in force without a cast, or act at once.
-bool IsNeverPaid(const DataAbility& ability) {
-  return IsOneOf<DataCastleBarrierAbility, DataManaRegenAbility, DataMaxCrystalAbility, DataAddSlotTowerAbility,
-                 DataChainLightningAddAbility, DataDuplicateTowerAbility, DataImperfectMirrorAbility, DataAuraDamageAbility,
-                 DataDebuffStopSkillAbility>(ability);
-}
-
 void CheckCastBuff(const DataAbility& ability, const DataTypeBuff& buff) {
   const ModifyStatsType stat = buff.ValueOperate.modifyStatsType;
   const bool isOnlyRaisedForGood =
@@ -94,7 +87,7 @@ void CheckAbility(const DataAbility& ability) {
     Require(skill.bulletSet.dataBullet, ability, "bulletSet.dataBullet", "is missing");
   if (skill.isTrickBuffOnAttack) Require(!skill.dataTypeBuffAndDebuff.UID.empty(), ability, "buffData.UID", "every buff needs its own");
   if (skill.isTrickBuffOnAttack || skill.skillType == SkillType::Buff) CheckCastBuff(ability, skill.dataTypeBuffAndDebuff);
-  Require(ability.cost == 0 || !IsNeverPaid(ability), ability, "cost", "this kind never takes a price");
+  Require(ability.cost == 0 || !ability.IsNeverPaid(), ability, "cost", "this kind never takes a price");
   if (const auto* jar = dynamic_cast<const DataMaxCrystalAbility*>(&ability))
     Require(jar->_dataPlayerPermanentBuff, ability, "_dataPlayerPermanentBuff", "is missing");
   if (dynamic_cast<const DataDoppelAbility*>(&ability))
@@ -148,6 +141,12 @@ void CheckLock(const Asset& file, const IUnitLock& lock) {
   Require(lock.LockKey().empty() || std::ranges::count(keys, lock.LockKey()) > 0, file, "lockKey", "no unlock rule gives this key");
 }
 
+// A file that inherits the first form has that one's percents where it needs factors, unless it writes its own.
+void CheckCriticalFactor(const DataPlayerHero& hero, std::string_view field, float factor) {
+  constexpr float kMost = 3;
+  Require(factor > 0 && factor <= kMost, hero, field, fmt::format("must be a factor on the form before, above 0 and up to {}", kMost));
+}
+
 void CheckForm(const DataUnitTier& form) {
   CheckFighter(form);
   CheckLock(form, form);
@@ -159,6 +158,10 @@ void CheckForm(const DataUnitTier& form) {
   const bool follows =
       parent && MainIDUnit(parent->unitID) == family && static_cast<int>(parent->unitTier) + 1 == static_cast<int>(form.unitTier);
   Require(form.unitTier == UnitTier::I ? !parent : follows, form, "parentPromote", "must be the family's form one tier below");
+  if (const auto* hero = dynamic_cast<const DataPlayerHero*>(&form); hero && parent) {
+    CheckCriticalFactor(*hero, "unitCriChance", hero->unitCriChance);
+    CheckCriticalFactor(*hero, "unitCriDamage", hero->unitCriDamage);
+  }
 }
 
 void CheckWalker(const DataSummonedUnit& unit) {
@@ -222,7 +225,13 @@ void CheckLand(const WorldMapLandData& land) {
   Require(land.multPermanentPerLv.size() == land.rewardPermanent.size(), land, "multPermanentPerLv", "needs an entry for each income");
   Require((land.mapSpotType == MapSpotType::WorldBoss) == (land.monster.worldBoss != nullptr), land, "monster.worldBoss",
           "goes with the mapSpotType WorldBoss");
-  Require(land.monster.worldBoss || land.landscape.ground, land, "landscape", "is missing");
+  Require(!!land.picture, land, "picture", "is missing");
+  if (land.monster.worldBoss) return;  // The battle is in its cave.
+  const Landscape& view = land.landscape;
+  const std::pair<const char*, Sprite> layers[] = {{"sky", view.sky},     {"clouds", view.clouds}, {"peaks", view.peaks},
+                                                   {"hills", view.hills}, {"woods", view.woods},   {"ground", view.ground},
+                                                   {"front", view.front}};
+  for (const auto& [layer, picture] : layers) Require(!!picture, land, fmt::format("landscape.{}", layer), "is missing");
 }
 
 // What a kind must keep to beyond the types of its fields. Files without an id are only there to be inherited from.
@@ -262,6 +271,8 @@ void CheckRules(const T& definition) {
     CheckEquipmentTables(definition);
   } else if constexpr (std::same_as<T, DataItemGenerate>) {
     CheckEnhanceTables(definition);
+  } else if constexpr (std::derived_from<T, DataWorldBoss>) {
+    Require(definition.worldBossGrowth.powerToWin > 0, definition, "worldBossGrowth.powerToWin", "must be above 0");
   } else if constexpr (std::derived_from<T, DataTypeWaveSkill>) {
     CheckWaveSkill(definition);
   } else if constexpr (std::same_as<T, WorldMapLandData>) {

@@ -26,6 +26,8 @@ TEST_F(CatalogueTest, EachMistakeIsNamedWithItsFileAndField) {
       {"Hero/h005t3c2", R"({"aura": "skills/nothing"})", "aura"},
       {"Hero/h006t3c2", R"({"dataSkeletonAnimation": {"formatSkin": "T01C01"}})", "no skin \"t03 c02\""},
       {"Hero/h007t3c1", R"({"dataAbilityUnits": ["atk_orb", "sk_frost"]})", "no Hero can run \"sk_frost\""},
+      {"Hero/h008t3c2", R"({"unitCriDamage": 50})", "unitCriDamage"},
+      {"WorldMapData/land01", R"({"landscape": {"clouds": null}})", "landscape.clouds"},
       {"Enemy & Summoned/e001", R"({"dataSkeletonAnimation": {"skeletonAsset": "figures/nobody"}})", "dataSkeletonAnimation.skeletonAsset"},
       {"Enemy & Summoned/e002", R"({"dataSkeletonAnimation": {"attack_name": "idle"}})", "exactly one event"},
       {"Enemy & Summoned/e003", R"({"unitID": "e004"})", "\"e004\""},

@@ -24,5 +24,6 @@ void Backdrop::Draw(Painter& painter) {
   if (cover != Cover::Repeated)
     return stretch(low.x - kBeyondView, high.y + kBeyondView, high.x + kBeyondView, cover == Cover::Sky ? -size.y : low.y - kBeyondView);
   const float step = size.x - kOverlap;
+  if (step <= 0) return;  // A land may lack this layer.
   for (float left = std::floor(low.x / step) * step; left < high.x; left += step) stretch(left, 0, left + size.x, -size.y);
 }

@@ -31,6 +31,7 @@ class DataMaxCrystalAbility : public DataAbilityBuff {
   const DataPlayerPermanentBuff* _dataPlayerPermanentBuff = nullptr;
 
   bool CanBeRunBy(AbilityOwner owner) const override { return IsPlayersFighter(owner); }
+  bool IsNeverPaid() const override { return true; }
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 
   FIELDS_AFTER(DataAbilityBuff, bonusAdd, _dataPlayerPermanentBuff);

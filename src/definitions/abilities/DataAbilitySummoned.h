@@ -26,7 +26,7 @@ class DataAbilitySummoned : public DataAbility {
   float durationSummon = 0;
   int summonPerRound = 0;
   bool isSpawnFrontCastle = false;
-  bool isAdsorbElement = false;  // The units take the caster's element, and below its division.
+  bool isAdsorbElement = false;  // These two are for whoever reads the record; they change nothing in a battle.
   bool isAdsorbDivision = false;
 
   DataAbilitySummoned() : DataAbility(SkillType::Summon) {}

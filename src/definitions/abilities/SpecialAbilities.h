@@ -63,6 +63,7 @@ class DataAddSlotTowerAbility : public DataAbility {
   int addAmount = 0;
 
   bool CanBeRunBy(AbilityOwner owner) const override { return owner == AbilityOwner::Hero || owner == AbilityOwner::Tower; }
+  bool IsNeverPaid() const override { return true; }
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 
   FIELDS_AFTER(DataAbility, addAmount);
@@ -75,6 +76,7 @@ class DataAuraDamageAbility : public DataAbility {
   float rate = 0.7f;
   Effect skillVFX;
 
+  bool IsNeverPaid() const override { return true; }
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 
   FIELDS_AFTER(DataAbility, radius, rate, skillVFX);
@@ -110,6 +112,7 @@ class DataCastleBarrierAbility : public DataAbility {
   float percentRegenRate = 0.02f;
 
   bool CanBeRunBy(AbilityOwner owner) const override { return owner == AbilityOwner::Hero || owner == AbilityOwner::Tower; }
+  bool IsNeverPaid() const override { return true; }
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 
   FIELDS_AFTER(DataAbility, percentRegenRate);
@@ -120,6 +123,7 @@ class DataChainLightningAddAbility : public DataAbility {
  public:
   int bonusAdd = 0;
 
+  bool IsNeverPaid() const override { return true; }
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 
   FIELDS_AFTER(DataAbility, bonusAdd);
@@ -132,6 +136,7 @@ class DataDebuffStopSkillAbility : public DataAbility {
   float duration = 0;
   Effect skillVFX;
 
+  bool IsNeverPaid() const override { return true; }
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 
   FIELDS_AFTER(DataAbility, groupStopSkill, duration, skillVFX);
@@ -141,6 +146,7 @@ class DataDebuffStopSkillAbility : public DataAbility {
 class DataDuplicateTowerAbility : public DataAbility {
  public:
   bool CanBeRunBy(AbilityOwner owner) const override { return owner == AbilityOwner::Tower; }
+  bool IsNeverPaid() const override { return true; }
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 };
 
@@ -175,6 +181,7 @@ class DataImperfectMirrorAbility : public DataAbility {
   float percent = 0;
 
   bool CanBeRunBy(AbilityOwner owner) const override { return owner == AbilityOwner::Tower; }
+  bool IsNeverPaid() const override { return true; }
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 
   FIELDS_AFTER(DataAbility, statsType, add, percent);
@@ -198,6 +205,7 @@ class DataManaRegenAbility : public DataAbility {
   float bonusPercent = 0;
 
   bool CanBeRunBy(AbilityOwner owner) const override { return IsPlayersFighter(owner); }
+  bool IsNeverPaid() const override { return true; }
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 
   FIELDS_AFTER(DataAbility, bonusPercent);
