@@ -223,6 +223,22 @@ TEST_F(Casting, ALeaderUsesItsAbilityWithoutBeingAsked) {
   EXPECT_TRUE(RunUntil([&] { return HitsLanded(leader) >= 3; }, 4));
 }
 
+TEST_F(Casting, LeadersAndTowersKeepTheirAbilityForTheFoeThatThePlayerWishes) {
+  auto& owned = Root().AddChild<PlayerContainer>("Possessions");
+  owned.leaderContainers = {{.ID = "l002t1c1", .autoSkill = AutoSkill::Boss}};
+  owned.towerContainers = {{.ID = "w001t1c1", .autoSkill = AutoSkill::Boss}};
+  const std::array<CloneBase*, 2> fighters{&AddLeader("l002t1c1"), &AddTower("w001t1c1")};
+  for (CloneBase* fighter : fighters) fighter->InitSkillController({&Ability("sk_thorn"), &Ability("atk_bow")});
+  AddDummy({4, -2}, 1e6f);
+  RunSeconds(4);
+  for (const CloneBase* fighter : fighters) {
+    EXPECT_TRUE(ActiveSkill(*fighter).IsReady());
+    EXPECT_GT(HitsLanded(*fighter), 0) << "the attack waits for nobody";
+  }
+  AddEnemy(Variant("e201"), kRoad, 1e6f);
+  for (const CloneBase* fighter : fighters) EXPECT_TRUE(RunUntil([&] { return !ActiveSkill(*fighter).IsReady(); }, 4));
+}
+
 TEST_F(Casting, TheGateOpensWhenThePlayersWishComesTrue) {
   ManaPlayer& mana = *ManaPlayer::Instance;
   mana.currentMana = mana.currentMaxMana * 0.49f;

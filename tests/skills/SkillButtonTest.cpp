@@ -1,6 +1,8 @@
+#include "battle/castle/CastleUnit.h"
 #include "battle/castle/ManaPlayer.h"
 #include "battle/units/CloneBase.h"
 #include "battle/waves/T_WaveControl.h"
+#include "collections/CastlePlayCommands.h"
 #include "collections/heroes/HeroCollectorControl.h"
 #include "engine/play/Play.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"
@@ -40,6 +42,20 @@ TEST_F(SkillButton, CastsOnlyInRangeAndWithTheMana) {
   ASSERT_TRUE(RunUntilItGlows());
   Tap();
   EXPECT_TRUE(RunUntil([&] { return IsCoolingDown() && !button.readyGlow->IsActive(); }, 2));
+}
+
+TEST_F(SkillButton, GlowsOnlyWhenATapWouldCast) {
+  Play clem;
+  AddCastlePlayCommands(clem);
+  ASSERT_EQ(clem.Run("place h011t1c1 0\ntap Battle"), std::nullopt);
+  const auto glowsSoon = [&] { return RunUntil([&] { return button.readyGlow->IsActive(); }, 0.2f); };
+  ASSERT_TRUE(RunUntil([&] { return !button.IsBlindRange(); }, 30));
+  EXPECT_FALSE(glowsSoon()) << "there is nothing to repair yet";
+  T_WaveControl::instance->playerCastle()->UnitForcePercentDamaged(50, false);
+  EXPECT_TRUE(glowsSoon());
+  Place().current->ISkillControl()->MyStopSkillControl().StopAllSkillTime(-1);
+  RunSeconds(0.2f);
+  EXPECT_FALSE(button.readyGlow->IsActive());
 }
 
 TEST_F(SkillButton, IsPressedByItselfOnlyWithAuto) {

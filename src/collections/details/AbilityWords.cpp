@@ -175,9 +175,9 @@ std::string StatusKindInWords(const DataAbility& ability, bool isOnBuilding) {
   }
   if (As<DataVirusAbility>(ability)) return LentEffectInWords(ModuleVirusAbility::kPoison, BuffTargetGroup::Hero);
   if (As<DataFrostbiteAbility>(ability))
-    return fmt::format("Freezes every slowed foe for {} s.", General(ModuleFrostbiteAbility::kFreeze.procDuration));
+    return fmt::format("Freezes every slowed foe for {} s, but no boss.", General(ModuleFrostbiteAbility::kFreeze.procDuration));
   if (As<DataFrozenAbility>(ability))
-    return fmt::format("Freezes every foe on the road for {} s.", General(FlagUniqueSkillFrozen::kFrost.procDuration));
+    return fmt::format("Freezes every foe on the road for {} s, but no boss.", General(FlagUniqueSkillFrozen::kFrost.procDuration));
   if (const auto* chain = As<DataChainLightningAddAbility>(ability))
     return fmt::format("All your lightning jumps {} more.", Counted(chain->bonusAdd, "once", "times"));
   return {};

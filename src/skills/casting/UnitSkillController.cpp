@@ -73,8 +73,13 @@ UnitSkillController::Aiming UnitSkillController::TakeAim(ISkill& skill, Ref<Stat
 }
 
 Routine UnitSkillController::TakeTurn(std::shared_ptr<ISkill> skill) {
-  Cast(*skill);
-  co_await RestAfter(skill->dataSkillCurrent().abilityType);
+  const AbilityType type = skill->dataSkillCurrent().abilityType;
+  if (type == AbilityType::ActiveAbility && !moduleBotExecuteII.IsExecute()) {
+    co_await EndOfFrame();
+  } else {
+    Cast(*skill);
+    co_await RestAfter(type);
+  }
 }
 
 Routine UnitSkillController::RestAfter(AbilityType cast) {

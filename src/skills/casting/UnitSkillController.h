@@ -16,7 +16,7 @@ class UnitSkillController : public SkillControllerBase {
   static constexpr float kPassiveTime = 1;
 
   virtual Routine UseSkillIEnum();
-  // The turn of a skill that is ready and has its target: the cast, and the breath after it.
+  // The turn of a skill that is ready and has its target: the cast, and the breath after it. An ability waits for the player's wish.
   virtual Routine TakeTurn(std::shared_ptr<ISkill> skill);
 
   void RestartCastRoutine();

@@ -96,7 +96,12 @@ void SkillBTNControl::Refresh() {
   blindRange->SetActive(!ExtensionSkill::SkillMatchTargetRange(*_activeSkill, _clone->AbleTarget()->UnitTarget(), *_clone));
   ShowCost();
   ChimeWhenCharged();
-  readyGlow->SetActive(_isSkillCooldownComplete && !IsBlindRange() && !IsBlindCost());
+  readyGlow->SetActive(WouldTapCast());
+}
+
+bool SkillBTNControl::WouldTapCast() const {
+  return _isSkillCooldownComplete && !IsBlindRange() && !IsBlindCost() && _activeSkill->IsSkillCondition() &&
+         !ExtensionSkill::IsSkillStopping(_clone->ISkillControl()->MyStopSkillControl(), *_activeSkill);
 }
 
 // A hero who plays another one has that one's ability for the time.

@@ -48,6 +48,7 @@ class SkillBTNControl : public Component {
 
  private:
   void Refresh();
+  bool WouldTapCast() const;
   void FollowHero();
   void ShowCooldown();
   void ShowCost();
