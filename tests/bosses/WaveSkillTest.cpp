@@ -34,6 +34,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/particles/ParticleSystem.h"
 #include "player/wallet/CurrencyStorages.h"
+#include "skills/effects/UIBuffCollector.h"
 #include "support/GameTest.h"
 
 namespace {
@@ -201,6 +202,19 @@ TEST_F(WaveSkillTest, RevengersComeOnceAndOnlyInTheirOwnBattle) {
   EXPECT_TRUE(Enemies().empty());
 }
 
+TEST_F(WaveSkillTest, RevengersAsAComponentComeEachTimeTheyAreStarted) {
+  auto& revengers =
+      Root().AddChild<RevengerSkill>("Revengers", dynamic_cast<const RevengerSkill::Model&>(*SystemSkillsManager::Find("ews007")));
+  for (int battle = 0; battle < 2; ++battle) {
+    Begin({});
+    revengers.StartSkill();
+    RunSeconds(3.5f);
+    EXPECT_EQ(Enemies().size(), 3u);
+    T_WaveControl::instance->ExitBattle();
+    RunSeconds(3);
+  }
+}
+
 TEST_F(WaveSkillTest, TheSwordDanceCallsItsThreeAndTheyCountAsBeatenWhenTheyFall) {
   Begin({"ews005"});
   Strike();
@@ -260,10 +274,14 @@ TEST_F(WaveSkillTest, TheWarDrumsCountOnceAndEndWithTheBattle) {
     return EnemySpawnController::Instance->SpawnReinforcement(enemy)->object().Get<StatsUnitController>()->GetStatOnBattle(
         ModifyStatsType::Damage);
   };
+  const size_t listed = UIBuffCollector::Instance->cardBuffs.size();
   Begin({"ews006"});
   Skill().DeploySkill();
+  EXPECT_EQ(UIBuffCollector::Instance->cardBuffs.size(), listed + 1);
   const float driven = damageOfAnEnemy();
   T_WaveControl::instance->ExitBattle();
+  RunSeconds(2);
+  EXPECT_EQ(UIBuffCollector::Instance->cardBuffs.size(), listed);
   Begin({});
   EXPECT_NEAR(driven / damageOfAnEnemy(), 1.15f, 0.01f);
 }

@@ -82,6 +82,7 @@ void ModuleDoubleBoss::SendBoss() {
 }
 
 void ModuleExtraMonster::StartSkill() {
+  isDeploy_ = false;
   DeploySkill();
   CreateCard();
 }

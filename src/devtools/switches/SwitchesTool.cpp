@@ -44,7 +44,7 @@ class LandTest : public Component {
   }
   void TryLandConquered() const {
     for (const WorldMapLandData* land : passedTest) {
-      if (land) PlayerMapProgress::Instance->MapPassed(*land);
+      if (land && !land->monster.worldBoss) PlayerMapProgress::Instance->MapPassed(*land);
     }
   }
 

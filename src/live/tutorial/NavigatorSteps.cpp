@@ -1,5 +1,6 @@
 // The tutorial's script. A new line also needs its row in assets/Localized/Navigator_CSV.csv.
 
+#include "app/helpers/Extension.h"
 #include "app/helpers/IfPresent.h"
 #include "app/panels/UIPanelController.h"
 #include "app/scenes/MainScene.h"
@@ -10,6 +11,7 @@
 #include "battle/hud/T_MainGamePanel.h"
 #include "battle/hud/UIWaveBar.h"
 #include "battle/phases/SpeedTime.h"
+#include "battle/waves/T_WaveControl.h"
 #include "bosses/battle/ModuleWorldBossWave.h"
 #include "bosses/waveskills/UICardSkill.h"
 #include "collections/banners/BannerCollectorControl.h"
@@ -217,6 +219,10 @@ NavigatorStep NavWaveSkillUnlock(const MainScene& scene) {
                                 .target = Thing(*scene.registry.autoPlayTime->openPanelOnPlaying),
                                 .hand = Point}});
   step.stage = Stage::Battle;
+  // A replay, a land or a world boss may bring none.
+  step.IsConditionOpen = [] {
+    return Save().Wave == 100 && Extension::IsCurrentBattleMode(BattleMode::Wave) && !T_WaveControl::instance->isReplaying;
+  };
   return step;
 }
 
