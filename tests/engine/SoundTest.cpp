@@ -1,4 +1,5 @@
 #include <SDL.h>
+#include <SDL_mixer.h>
 
 #include <cstdlib>
 
@@ -51,6 +52,9 @@ TEST_F(SoundTest, WhatIsHeardFollowsTheSourceAndItsMixerGroup) {
   AudioMixer::SetDecibels("Another group", -40);
   EXPECT_NEAR(PeakOf(bang), full / 4, 0.005f);
 
+  AudioMixer::SetMuted(true);
+  EXPECT_EQ(PeakOf(bang), 0);
+  AudioMixer::SetMuted(false);
   AudioMixer::SetDecibels("Group", -INFINITY);
   EXPECT_EQ(PeakOf(bang), 0);
 }
@@ -63,6 +67,22 @@ TEST_F(SoundTest, MusicIsStreamedAndAMissingSoundIsReportedOnce) {
   });
   EXPECT_GT(peak, 0.05f);
   EXPECT_THAT(TakeWarnings(), ElementsAre(HasSubstr("no-such-sound.ogg")));
+}
+
+TEST_F(SoundTest, MusicGoesOnWhereItStopped) {
+  constexpr double kSecond = 1;
+  PeakOf([&] {
+    const auto play = [&](const char* piece) {
+      source_.clip = Sound(piece);
+      source_.Play();
+    };
+    play("music/castle");
+    while (Mix_GetMusicPosition(nullptr) < kSecond) SDL_Delay(1);
+    play("music/battle");
+    EXPECT_LT(Mix_GetMusicPosition(nullptr), kSecond);
+    play("music/castle");
+    EXPECT_GE(Mix_GetMusicPosition(nullptr), kSecond);
+  });
 }
 
 TEST_F(SoundTest, ADelayedSoundComesLaterAndFromItsSide) {

@@ -92,7 +92,7 @@ TEST_F(QxCanaryTest, ANewFadeReplacesTheRunningOneAndTheStoredSwitchHolds) {
 TEST_F(QxCanaryTest, EveryBarPlaysClipsThatExistAndFollowsTheAllowedWays) {
   const Tracked listener;
   std::string bars;
-  AudioSource::Played.Add(&listener, [&](Sound clip) {
+  AudioSource::Played.Add(&listener, [&](Sound clip, float /*volume*/) {
     EXPECT_TRUE(clip.Exists()) << clip.Name();
     if (ClipName(clip).starts_with("calm")) bars += ClipName(clip).back();
   });

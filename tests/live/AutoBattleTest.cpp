@@ -1,5 +1,6 @@
 #include "LiveTest.h"
 #include "app/panels/UIPanelController.h"
+#include "app/sound/Music.h"
 #include "app/widgets/ButtonDynamic.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/hud/UIFailPanel.h"
@@ -77,6 +78,18 @@ TEST_F(AutoBattle, GivesUpAfterThreeLostRounds) {
     EXPECT_EQ(UIFailPanel::Instance->IsActivePanel(), round == 3);
   }
   EXPECT_FALSE(RunUntil(GameState::IsPlaying, 4));
+}
+
+TEST_F(AutoBattle, TheBattlesMusicPlaysOnUntilTheChainEnds) {
+  Begin(10min);
+  RunSeconds(2);
+  const std::string battle = Music::Get().clip.Name();
+  Lose();
+  RunSeconds(2);
+  EXPECT_EQ(Music::Get().clip.Name(), battle);
+  Bank().BtnFunc();
+  RunSeconds(2);
+  EXPECT_EQ(Music::Get().clip.Name(), "music/castle");
 }
 
 TEST_F(AutoBattle, FightsOneWaveUnlessToldToKeepGoing) {

@@ -29,7 +29,9 @@ function perform(text, scratch) {
   const room = ['room-size=0.62', 'damp=0.35', 'width=0.9', 'level=0.8'].flatMap((setting) => ['-o', `synth.reverb.${setting}`]);
   execFileSync('fluidsynth', ['-niq', '-C0', ...room, '-r', RATE, '-T', 'raw', '-O', 'float', '-F', raw, SOUND_FONT, midi]);
   const recording = { samples: floats(fs.readFileSync(raw)), channels: 2 };
-  return level(score.loop ? fold(recording, score.bars * score.seconds) : trim(recording), score.loudness);
+  return score.loop
+    ? level(fold(recording, score.bars * score.seconds), score.loudness, 'mean')
+    : level(trim(recording), score.loudness);
 }
 
 // Returns the path of the cached OGG file; its measurements lie beside it.
@@ -45,7 +47,7 @@ function make(recipe, record) {
   try {
     const { samples, channels } = record(scratch);
     const file = path.join(scratch, 'sound.ogg');
-    execFileSync('sox', [...rawFormat(channels), '-', '-C', '4', file], { input: Buffer.from(samples.buffer) });
+    execFileSync('sox', ['-R', ...rawFormat(channels), '-', '-C', '4', file], { input: Buffer.from(samples.buffer) });
     const heard = measure({ samples: floats(execFileSync('sox', [file, ...rawFormat(channels), '-'], { maxBuffer: 1 << 30 })), channels });
     if (heard.peak > -0.5) throw new Error(`it clips (peak ${heard.peak.toFixed(1)} dB)`);
     fs.writeFileSync(

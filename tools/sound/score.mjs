@@ -1,7 +1,7 @@
 // Reads a score and writes it as a MIDI file. A score is plain text, one statement a line; "//" starts a comment.
 //
 //   seconds 1.8                       the length of a bar
-//   loudness -20                      of the loudest moment, in decibels
+//   loudness -20                      in decibels, of the loudest moment; of a loop, on average
 //   loop                              the end runs into the beginning
 //   voice harp 46 low=G3 pan=-30      a name, a General MIDI program (or "drums"), and any of volume, pan, reverb, hold, low
 //   part A                            the lines below belong to this part

@@ -1,80 +1,72 @@
 #include "app/sound/SoundControl.h"
 
 #include "app/scenes/GameStartControl.h"
+#include "app/sound/Music.h"
 #include "engine/math/Numbers.h"
+#include "engine/math/Random.h"
 
 namespace {
 
-constexpr float kFadeSeconds = 0.75f;
-
-// In real time, so that a pause does not leave the music half faded.
-Routine Fade(Ref<AudioSource> source, float goal, float duration) {
-  const float start = source->Volume();
-  for (float elapsed = 0; elapsed < duration;) {
-    co_await NextFrame();
-    elapsed += Time::RealDelta();
-    source->SetVolume(Lerp(start, goal, Clamp01(elapsed / duration)));
-  }
-}
+// Seconds. A clip that has rested for so long is heard in full.
+constexpr double kRest = 1;
+constexpr float kLowest = 0.92f, kHighest = 1.08f;
 
 }  // namespace
 
 void SoundControl::OnStart() {
-  if (IsIntroComplete()) PlayBgMusicSound(bgMusicSound.prepareSound);
+  if (IsIntroComplete()) PlayMusic(&BgMusicSound::prepareSound);
 }
 
 void SoundControl::PlayUI(Sound UISound::*clip) {
   if (Instance) Instance->PlayUISound(Instance->uiSound.*clip);
 }
 
-void SoundControl::PlayAbilitySound(Sound audioClip) { PlayWithGap(*abilityAudioSource, audioClip); }
-
-void SoundControl::PlayUISound(Sound audioClip) {
-  if (canPlayUISound) PlayWithGap(*uiAudioSource, audioClip);
+void SoundControl::PlayMusic(Sound BgMusicSound::*piece) {
+  if (Instance) Instance->musicAudioSource->GoOnWith(Instance->bgMusicSound.*piece);
 }
 
-// The gap is for the ear, so it is kept in real time: buttons still click in a pause, and a fast battle is no louder than a slow one.
-void SoundControl::PlayWithGap(AudioSource& source, Sound audioClip) {
-  if (!audioClip) return;
-  if (audioClip.Id() >= std::ssize(soundWaits_)) soundWaits_.resize(audioClip.Id() + 1, -1);
-  double& wait = soundWaits_[audioClip.Id()];
-  if (wait >= Time::RealNow()) return;
-  wait = Time::RealNow() + waitTime;
-  source.PlayOneShot(audioClip);
+// However many arrows fly, and however fast the battle, a clip that comes again and again adds up to no more than one that comes once in
+// a while: so what is rare stands out. And no two hits are quite alike.
+void SoundControl::PlayAbilitySound(Sound audioClip) {
+  const double rest = TakeGap(audioClip);
+  if (rest <= 0) return;
+  const bool isRepeated = rest < kRest;
+  abilityAudioSource->pitch = isRepeated ? Random::Effects().Range(kLowest, kHighest) : 1;
+  abilityAudioSource->PlayOneShot(audioClip, isRepeated ? static_cast<float>(std::sqrt(rest / kRest)) : 1);
+}
+
+void SoundControl::PlayUISound(Sound audioClip) {
+  if (canPlayUISound && TakeGap(audioClip) > 0) uiAudioSource->PlayOneShot(audioClip);
+}
+
+// The gap is for the ear, so it is kept in real time: buttons still click in a pause.
+double SoundControl::TakeGap(Sound audioClip) {
+  if (!audioClip) return 0;
+  if (audioClip.Id() >= std::ssize(lastPlays_)) lastPlays_.resize(audioClip.Id() + 1, -INFINITY);
+  double& last = lastPlays_[audioClip.Id()];
+  const double rest = Time::RealNow() - last;
+  if (rest <= waitTime) return 0;
+  last = Time::RealNow();
+  return rest;
 }
 
 void SoundControl::PlayJingle(Sound audioClip) {
   if (!audioClip || !canPlayUISound) return;
   PlayUISound(audioClip);
-  if (!musicChange_) musicChange_ = StartRoutine(DuckMusic());
-}
-
-Routine SoundControl::DuckMusic() {
-  constexpr float kDucked = 0.08f, kDipSeconds = 0.15f, kJingleSeconds = 2.5f;
-  co_await Fade(musicAudioSource, kDucked, kDipSeconds);
-  co_await RealSeconds(kJingleSeconds);
-  co_await Fade(musicAudioSource, kMusicVolume, kFadeSeconds);
+  musicAudioSource->StepBack();
 }
 
 void SoundControl::PlayBgMusicSound(Sound audioClip) {
-  if (!audioClip) return;
-  musicChange_.Stop();
-  musicChange_ = StartRoutine(ChangeSound(musicAudioSource, audioClip, kFadeSeconds));
+  if (audioClip) musicAudioSource->ChangeTo(audioClip);
 }
 
-Routine SoundControl::ChangeSound(Ref<AudioSource> audioSource, Sound audioClip, float duration) {
-  co_await Fade(audioSource, 0, duration);
-  audioSource->clip = audioClip;
-  audioSource->Play();
-  co_await Fade(audioSource, kMusicVolume, duration);
-}
+void SoundControl::EndMusic() { musicAudioSource->ChangeTo({}); }
 
 SoundControl& AddSoundControl(Object& parent) {
   const BuildScope building;
   auto& control = parent.AddChild<SoundControl>("Sound");
   control.abilityAudioSource = &control.object().Add<AudioSource>(kEffectsGroup);
   control.uiAudioSource = &control.object().Add<AudioSource>(kEffectsGroup);
-  control.musicAudioSource = &control.object().Add<AudioSource>(kMusicGroup);
-  control.musicAudioSource->loop = true;
+  control.musicAudioSource = &Music::Get();
   return control;
 }

@@ -4,6 +4,8 @@
 
 #include "engine/sound/AudioSource.h"
 
+class Music;
+
 struct UISound {
   Sound click{"click"};
   Sound openPanel{"open-panel"};
@@ -29,43 +31,44 @@ struct BgMusicSound {
 inline constexpr char kMusicGroup[] = "Music";
 inline constexpr char kEffectsGroup[] = "SFX";
 
-// Plays every sound of the main scene. Twenty arrows that land together make one sound, since each clip keeps a gap between two plays;
-// and the music never cuts, it fades. An empty clip is silence everywhere.
+// Plays every sound of a battle's scene. Twenty arrows that land together make one sound, since each clip keeps a gap between two plays.
+// An empty clip is silence everywhere.
 class SoundControl : public Component {
  public:
   static inline Ref<SoundControl> Instance;
-  static constexpr float kMusicVolume = 0.7f;
 
   Ref<AudioSource> abilityAudioSource;
   Ref<AudioSource> uiAudioSource;
-  Ref<AudioSource> musicAudioSource;
+  Ref<Music> musicAudioSource;
   UISound uiSound;
   BgMusicSound bgMusicSound;
   // Seconds between two plays of one clip.
-  float waitTime = 0.08f;
+  float waitTime = 0.15f;
   bool canPlayUISound = true;
 
   // A screen sound from wherever there may be no sound player: SoundControl::PlayUI(&UISound::accept).
   static void PlayUI(Sound UISound::*clip);
+  // The same for music. The piece that is playing plays on.
+  static void PlayMusic(Sound BgMusicSound::*piece);
 
   void PlayAbilitySound(Sound audioClip);
   void PlayUISound(Sound audioClip);
   // A short tune, for which the music steps back.
   void PlayJingle(Sound audioClip);
-  // Fades out and starts the clip from its beginning, even the one that is playing.
+  // Fades to the clip, even from the same one.
   void PlayBgMusicSound(Sound audioClip);
+  // For a battle that is decided: what it was about is over, and its music must not come back.
+  void EndMusic();
 
   void OnCreate() override { Instance = this; }
   void OnStart() override;
 
  private:
-  void PlayWithGap(AudioSource& source, Sound audioClip);
-  Routine DuckMusic();
-  Routine ChangeSound(Ref<AudioSource> audioSource, Sound audioClip, float duration);
+  // The seconds since the clip was last played, or 0 if it must not be played yet.
+  double TakeGap(Sound audioClip);
 
-  // By the clip's id: the real time after which it may play again.
-  std::vector<double> soundWaits_;
-  RoutineHandle musicChange_;
+  // By the clip's id, in real time.
+  std::vector<double> lastPlays_;
 };
 
 SoundControl& AddSoundControl(Object& parent);

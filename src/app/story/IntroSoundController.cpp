@@ -19,15 +19,8 @@ constexpr Cue kEffects[] = {{0, 0, "heal"}, {1, 0, "boss"}, {1, 1, "wind"}, {2, 
 
 void IntroSoundController::PlaySoundOnState(int page, int index) {
   JDebug::SetMessage(fmt::format("PlaySoundOnState {} , {}", page, index));
-  if (page == 0 && index == 0) {
-    audioSourceBg->clip = Sound(kTheme);
-    audioSourceBg->loop = true;
-    audioSourceBg->Play();
-  }
-  if (page == kCallToArmsPage && index == 0) {
-    audioSourceBg->loop = false;
-    audioSourceBg->PlayOneShot(Sound(kHorn));
-  }
+  if (page == 0 && index == 0) audioSourceBg->GoOnWith(Sound(kTheme));
+  if (page == kCallToArmsPage && index == 0) audioSourceBg->PlayOneShot(Sound(kHorn));
   for (const Cue& cue : kEffects)
     if (cue.page == page && cue.text == index) audioSourceEffect->PlayOneShot(Sound(cue.sound));
 }

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "engine/sound/AudioSource.h"
+#include "app/sound/Music.h"
 
 // What is heard as the story's texts begin.
 class IntroSoundController : public Component {
  public:
   Ref<AudioSource> audioSourceEffect;
-  Ref<AudioSource> audioSourceBg;
+  Ref<Music> audioSourceBg;
 
   void PlaySoundOnState(int page, int index);
   void SkipIntro();

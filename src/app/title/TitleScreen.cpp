@@ -3,7 +3,7 @@
 #include "app/Theme.h"
 #include "app/scenes/CanvasOrder.h"
 #include "app/scenes/SplashScreen.h"
-#include "app/sound/SoundControl.h"
+#include "app/sound/Music.h"
 #include "app/title/LayeredPicture.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Scenes.h"
@@ -65,7 +65,7 @@ void TitleScreen::OnCreate() {
 void TitleScreen::OnDestroy() { Sprite::Release("start/title"); }
 
 void TitleScreen::OnStart() {
-  music->Play();
+  Music::Get().ChangeTo(Sound("music/story"));
   // The two who run along the bar come first; then what the main scene shows.
   for (const char* pictures : {"figures/a001/", "figures/e001/", "ui/", "icons/", "scenery/sky", "scenery/meadow", "hud/", "castle/"})
     Sprite::Preload(pictures);
@@ -82,9 +82,7 @@ void TitleScreen::OnUpdate() {
 Routine TitleScreen::Leave() {
   const double latest = Time::RealNow() + kLongestLinger;
   while ((loadingBar->fill < 1 || !SaveDataController::IsRebuilt()) && Time::RealNow() < latest) co_await NextFrame();
-  Tween::To(*this, canvas->alpha, 0, Theme::kFadeSeconds).InRealTime().OnUpdate([this] {
-    music->SetVolume(SoundControl::kMusicVolume * canvas->alpha);
-  });
+  Tween::To(*this, canvas->alpha, 0, Theme::kFadeSeconds).InRealTime();
   co_await RealSeconds(Theme::kFadeSeconds);
   object().Destroy();
 }
@@ -106,10 +104,6 @@ TitleScreen& AddTitleScreen(Object& parent, SplashScreen& splash) {
   auto& title = canvas.object().Add<TitleScreen>();
   title.splash = &splash;
   title.canvas = &canvas;
-  title.music = &canvas.object().Add<AudioSource>(kMusicGroup);
-  title.music->clip = Sound("music/story");
-  title.music->loop = true;
-  title.music->SetVolume(SoundControl::kMusicVolume);
 
   AddTitlePicture(canvas);
   splash.loadPanel = &AddLoadingBar(canvas, title);

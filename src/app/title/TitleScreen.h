@@ -2,7 +2,6 @@
 
 #include "engine/core/Component.h"
 
-class AudioSource;
 class Image;
 class SplashScreen;
 class Text;
@@ -16,7 +15,6 @@ class TitleScreen : public Component {
 
   Ref<SplashScreen> splash;
   Ref<Widget> canvas;
-  Ref<AudioSource> music;
   Ref<Image> loadingBar;
   // Stands at the end of the bar's fill.
   Ref<Object> chase;

@@ -61,7 +61,7 @@ class LevelCheer : public Component {
  private:
   void Cheer() {
     constexpr float kSeconds = 1.6f;
-    IfPresent(&SoundControl::PlayUISound, Sound("level-up"));
+    IfPresent(&SoundControl::PlayJingle, Sound("level-up"));
     Tween::StopAll(object());
     Tween::PunchScale(object(), {0.5f, 0.5f}, kSeconds / 2, 4, 0.3f).InRealTime();
     Tween::Value(object(), 0, 1, kSeconds,

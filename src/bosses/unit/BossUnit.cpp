@@ -101,6 +101,7 @@ void BossUnit::TakeDamaged(DamageData& damageData, bool isShowIndicate) {
 void BossUnit::UnitDie(bool isKilled) {
   UnitBattleGroundBase::UnitDie(isKilled);
   if (!GameState::IsPlaying()) return;
+  IfPresent(&SoundControl::EndMusic);
   IfPresent(&SoundControl::PlayJingle, Boss().definition.deathSound);
   Pattern().CheckDieVFX();
   StartRoutine(KillMyUnits());

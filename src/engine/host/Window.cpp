@@ -10,6 +10,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/host/Picture.h"
 #include "engine/input/Input.h"
+#include "engine/sound/AudioMixer.h"
 #include "engine/ui/TextInput.h"
 
 namespace {
@@ -20,6 +21,8 @@ double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::n
 
 // Screens of "60 Hz" report up to 62.
 constexpr int kLeastFastRate = 70;
+// Enough to follow a battle while busy with something else.
+constexpr int kRateWithoutFocus = 30;
 
 std::optional<Key> KeyOf(SDL_Keycode code) {
   constexpr std::pair<SDL_Keycode, Key> kKeys[]{{SDLK_ESCAPE, Key::Back},
@@ -88,7 +91,7 @@ void Window::Run() {
 }
 
 void Window::Step() {
-  const int rate = Screen::TargetFrameRate();
+  const int rate = hasFocus_ ? Screen::TargetFrameRate() : kRateWithoutFocus;
   const bool isFast = rate >= kLeastFastRate && !minimized_;
   std::this_thread::sleep_for(std::chrono::duration<double>(isFast ? lastPicture_ + 1.0 / rate - Now() : clock_.SecondsUntilDue(Now())));
   for (SDL_Event event; SDL_PollEvent(&event);) Handle(event);
@@ -159,9 +162,13 @@ void Window::Handle(const SDL_Event& event) {
 
 void Window::HandleWindowEvent(int kind) {
   minimized_ = SDL_GetWindowFlags(NativeWindow()) & SDL_WINDOW_MINIMIZED;
+  AudioMixer::SetMuted(minimized_);
   if (kind == SDL_WINDOWEVENT_SIZE_CHANGED || kind == SDL_WINDOWEVENT_DISPLAY_CHANGED) ReadScreen();
   if (kind == SDL_WINDOWEVENT_FOCUS_LOST) Input::Push({InputEvent::Kind::PointerCancel});
-  if (kind == SDL_WINDOWEVENT_FOCUS_LOST || kind == SDL_WINDOWEVENT_FOCUS_GAINED) Engine::SetFocus(kind == SDL_WINDOWEVENT_FOCUS_GAINED);
+  if (kind == SDL_WINDOWEVENT_FOCUS_LOST || kind == SDL_WINDOWEVENT_FOCUS_GAINED) {
+    hasFocus_ = kind == SDL_WINDOWEVENT_FOCUS_GAINED;
+    Engine::SetFocus(hasFocus_);
+  }
 }
 
 void Window::ReadScreen() {

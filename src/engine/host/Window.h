@@ -39,6 +39,7 @@ class Window : public Tracked {
   double lastPicture_ = 0;
   int ticksSincePicture_ = 0;
   bool minimized_ = false;
+  bool hasFocus_ = true;
   // On a dense screen the mouse is counted in larger units than the picture.
   float pixelsPerPoint_ = 1;
 };

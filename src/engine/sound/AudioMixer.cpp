@@ -7,13 +7,25 @@
 #include "engine/sound/SoundDevice.h"
 
 namespace {
+
 std::map<std::string, float, std::less<>> levels;
+bool muted = false;
+
+void Refresh() {
+  if (SoundDevice* device = SoundDevice::Current()) device->RefreshVolumes();
 }
+
+}  // namespace
 
 void AudioMixer::SetDecibels(std::string_view group, float decibels) {
   if (levels.empty()) Engine::AtShutdown([] { levels.clear(); });
   levels[std::string(group)] = decibels > kSilence ? decibels : kSilence;
-  if (SoundDevice* device = SoundDevice::Current()) device->RefreshVolumes();
+  Refresh();
+}
+
+void AudioMixer::SetMuted(bool isMuted) {
+  muted = isMuted;
+  Refresh();
 }
 
 float AudioMixer::Decibels(std::string_view group) {
@@ -23,5 +35,5 @@ float AudioMixer::Decibels(std::string_view group) {
 
 float AudioMixer::Gain(std::string_view group) {
   const float decibels = Decibels(group);
-  return decibels > kSilence ? std::pow(10.f, decibels / 20) : 0;
+  return !muted && decibels > kSilence ? std::pow(10.f, decibels / 20) : 0;
 }

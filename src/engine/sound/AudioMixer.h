@@ -10,6 +10,8 @@ class AudioMixer {
   // Anything below kSilence, minus infinity included, is kSilence.
   static void SetDecibels(std::string_view group, float decibels);
   static float Decibels(std::string_view group);
+  // Silences all groups, whatever their levels are.
+  static void SetMuted(bool isMuted);
   // As a factor on the volume; 0 for silence.
   static float Gain(std::string_view group);
 };

@@ -14,7 +14,7 @@ void AudioSource::PlayDelayed(float seconds) {
   After(seconds, [this] { Play(); });
 }
 
-void AudioSource::PlayOneShot(Sound sound) { Begin(sound, false); }
+void AudioSource::PlayOneShot(Sound sound, float volume) { Begin(sound, false, volume); }
 
 void AudioSource::Stop() {
   startedAt_.reset();
@@ -32,8 +32,8 @@ void AudioSource::SetVolume(float volume) {
   if (SoundDevice* device = SoundDevice::Current()) device->RefreshVolumes();
 }
 
-void AudioSource::Begin(Sound sound, bool looping) {
+void AudioSource::Begin(Sound sound, bool looping, float volume) {
   if (!sound) return;
-  Played.Raise(sound);
-  if (SoundDevice* device = SoundDevice::Current()) device->Play(*this, sound, looping);
+  Played.Raise(sound, volume);
+  if (SoundDevice* device = SoundDevice::Current()) device->Play(*this, sound, looping, volume);
 }

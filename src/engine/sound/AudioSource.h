@@ -9,8 +9,8 @@ class AudioSource : public Component {
  public:
   explicit AudioSource(std::string mixerGroup = {}) : group(std::move(mixerGroup)) {}
 
-  // Raised for every sound that any source starts, heard or not.
-  static inline Event<Sound> Played;
+  // Raised for every sound that any source starts, heard or not, with its share of the source's volume.
+  static inline Event<Sound, float> Played;
 
   const std::string group;
   Sound clip;
@@ -18,11 +18,12 @@ class AudioSource : public Component {
   // A factor on the speed of what it starts from now on. Streamed music ignores it.
   float pitch = 1;
 
-  // Starts `clip` from its beginning, in place of all that the source was playing.
+  // Starts `clip`, in place of all that the source was playing. Music goes on where it last stopped.
   void Play();
   // The same after some game time, unless it is stopped or played before.
   void PlayDelayed(float seconds);
-  void PlayOneShot(Sound sound);
+  // The volume is a share of the source's.
+  void PlayOneShot(Sound sound, float volume = 1);
   void Stop();
 
   // Real seconds since `clip` was started; 0 once it has been stopped.
@@ -39,7 +40,7 @@ class AudioSource : public Component {
   void OnDestroy() override { Stop(); }
 
  private:
-  void Begin(Sound sound, bool looping);
+  void Begin(Sound sound, bool looping, float volume = 1);
 
   std::optional<double> startedAt_;
   float volume_ = 1;

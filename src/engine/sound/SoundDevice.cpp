@@ -13,14 +13,8 @@ constexpr int kBufferFrames = 1024;
 // Long enough that a sound which is cut off does not click.
 constexpr int kFadeMilliseconds = 120;
 
-int VolumeOf(const AudioSource& source) {
-  return static_cast<int>(std::lround(MIX_MAX_VOLUME * source.Volume() * AudioMixer::Gain(source.group)));
-}
-
-void Adjust(int channel, const AudioSource& source) {
-  const auto level = [](float share) { return static_cast<Uint8>(std::lround(255 * std::min(share, 1.f))); };
-  Mix_Volume(channel, VolumeOf(source));
-  Mix_SetPanning(channel, level(1 - source.Pan()), level(1 + source.Pan()));
+int VolumeOf(const AudioSource& source, float share = 1) {
+  return static_cast<int>(std::lround(MIX_MAX_VOLUME * source.Volume() * share * AudioMixer::Gain(source.group)));
 }
 
 Mix_Chunk* Resampled(const Mix_Chunk& chunk, float speed) {
@@ -78,7 +72,7 @@ SoundDevice::~SoundDevice() {
   SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
-void SoundDevice::Play(const AudioSource& source, Sound sound, bool loop) {
+void SoundDevice::Play(const AudioSource& source, Sound sound, bool loop, float volume) {
   const int repeats = loop ? -1 : 0;
   if (sound.IsMusic()) {
     Mix_Music* piece = Load(pieces_, sound, Mix_LoadMUS, Mix_FreeMusic);
@@ -87,14 +81,14 @@ void SoundDevice::Play(const AudioSource& source, Sound sound, bool loop) {
     Mix_HaltMusic();
     musicSource_ = &source;
     Mix_VolumeMusic(VolumeOf(source));
-    Mix_PlayMusic(piece, repeats);
+    Mix_FadeInMusicPos(piece, repeats, 0, std::max(Mix_GetMusicPosition(piece), 0.0));
     return;
   }
   Mix_Chunk* chunk = ChunkOf(sound, source.pitch);
   const int channel = Mix_GroupAvailable(-1);
   if (!chunk || channel < 0) return;
-  channelSources_[channel] = &source;
-  Adjust(channel, source);
+  voices_[channel] = {&source, volume};
+  Adjust(channel);
   Mix_PlayChannel(channel, chunk, repeats);
 }
 
@@ -109,10 +103,17 @@ Mix_Chunk* SoundDevice::ChunkOf(Sound sound, float pitch) {
   return pitched ? pitched.get() : plain;
 }
 
+void SoundDevice::Adjust(int channel) const {
+  const auto level = [](float share) { return static_cast<Uint8>(std::lround(255 * std::min(share, 1.f))); };
+  const auto& [source, volume] = voices_[channel];
+  Mix_Volume(channel, VolumeOf(*source, volume));
+  Mix_SetPanning(channel, level(1 - source->Pan()), level(1 + source->Pan()));
+}
+
 void SoundDevice::Stop(const AudioSource& source) {
   for (int channel = 0; channel < kChannels; ++channel) {
-    if (channelSources_[channel] != &source) continue;
-    channelSources_[channel] = nullptr;
+    if (voices_[channel].source != &source) continue;
+    voices_[channel].source = nullptr;
     // A channel without volume refuses to fade.
     if (Mix_FadeOutChannel(channel, kFadeMilliseconds) == 0) Mix_HaltChannel(channel);
   }
@@ -124,6 +125,6 @@ void SoundDevice::Stop(const AudioSource& source) {
 
 void SoundDevice::RefreshVolumes() {
   for (int channel = 0; channel < kChannels; ++channel)
-    if (const AudioSource* source = channelSources_[channel]) Adjust(channel, *source);
+    if (voices_[channel].source) Adjust(channel);
   if (musicSource_) Mix_VolumeMusic(VolumeOf(*musicSource_));
 }

@@ -37,10 +37,6 @@ constexpr float kResultTime = 1;
 constexpr float kAutoBattleResultTime = 0.5f;
 constexpr float kEndPhaseTime = 0.2f;
 
-void PlayMusic(Sound BgMusicSound::*piece) {
-  if (SoundControl* sound = SoundControl::Instance) sound->PlayBgMusicSound(sound->bgMusicSound.*piece);
-}
-
 void OfferTutorial(std::initializer_list<PhaseNavigator> steps, float delay) {
   for (const PhaseNavigator step : steps) Upstairs::OfferTutorial(step, delay);
 }
@@ -61,7 +57,7 @@ void MainGameState::WhenPlayingPhase() {
   IfPresent(&TreasureMechanic::IsAncientGrape);
   PlayingPhase.Raise();
   IfPresent(&AutoBattleTimeSystem::OnPlayingPhase);
-  PlayMusic(&BgMusicSound::battleSound);
+  SoundControl::PlayMusic(&BgMusicSound::battleSound);
   OfferTutorial({PhaseNavigator::Battle, PhaseNavigator::WaveSkill}, 1);
   if (CloudControl::Instance) CloudControl::Instance->IsSessionCheckCloud(SessionSystem::NewDevice);
   IfPresent(&CurrencyStorages::OnPlayingPhase);
@@ -115,7 +111,6 @@ void MainGameState::WhenPreparePhase() {
   // Only now is everybody ready and has lent the places that he lends. Who left in the middle of that would be made ready once more.
   IfPresent(&UITeamFormat::Settle);
   IfPresent(&WaveUnlockUnit::OnPreparePhase);
-  PlayMusic(&BgMusicSound::prepareSound);
   if (SaveDataManager* saves = SaveDataManager::Instance) {
     saves->PreSaveOnCloudStorage();
     saves->SaveOnLocalStorage();
@@ -124,6 +119,8 @@ void MainGameState::WhenPreparePhase() {
   IfPresent(&CurrencyStorages::OnPreparePhase);
   if (UIFlowManager::instance) UIFlowManager::instance->WaveCheck();
   IfPresent(&AutoBattleTimeSystem::OnPreparePhase);
+  // In a chain of battles their music plays on.
+  if (!AutoBattleTimeSystem::IsBetweenBattles()) SoundControl::PlayMusic(&BgMusicSound::prepareSound);
   GameStateCheckNavOnPrepare();
 }
 

@@ -99,8 +99,7 @@ IntroLastPage& AddLastPage(Object& canvas) {
 IntroSoundController& AddSound(Object& parent) {
   auto& sound = parent.AddChild<IntroSoundController>("Story sound");
   sound.audioSourceEffect = &sound.object().Add<AudioSource>(kEffectsGroup);
-  sound.audioSourceBg = &sound.object().Add<AudioSource>(kMusicGroup);
-  sound.audioSourceBg->SetVolume(SoundControl::kMusicVolume);
+  sound.audioSourceBg = &Music::Get();
   return sound;
 }
 

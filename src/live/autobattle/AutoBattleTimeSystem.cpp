@@ -2,6 +2,7 @@
 
 #include "app/helpers/IfPresent.h"
 #include "app/panels/UINotificationManager.h"
+#include "app/sound/SoundControl.h"
 #include "battle/hud/UIFailPanel.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
@@ -53,6 +54,7 @@ void AutoBattleTimeSystem::BtnFunc() {
 }
 
 void AutoBattleTimeSystem::AirTimeStop() {
+  if (IsBetweenBattles()) SoundControl::PlayMusic(&BgMusicSound::prepareSound);
   Stop();
   nextBattle_.Stop();
   Switch(false);

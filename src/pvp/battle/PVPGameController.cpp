@@ -51,6 +51,7 @@ void PVPGameController::PlayPhase() {
 void PVPGameController::EndBattle(bool isLose) {
   if (std::exchange(isGameEnd, true)) return;
   BattleControllerBase::instance->endTime = Time::Now();
+  IfPresent(&SoundControl::EndMusic);
   StartRoutine(EndSequence(isLose));
 }
 

@@ -28,6 +28,8 @@ void PVPUIPanelBattleResult::Show(bool isLose) {
   }
   OpenPanel();
   IfPresent(&SoundControl::PlayJingle, Sound(isLose ? "wave-lost" : "victory"));
+  // It will play on at home.
+  IfPresent(&SoundControl::PlayBgMusicSound, BgMusicSound{}.prepareSound);
 }
 
 void PVPUIPanelBattleResult::ShowNewRating() {
