@@ -31,22 +31,22 @@ const shatter = (at) => [
 
 export default {
   // Shots
-  bow: sound(-30, string([240, 180], 0.13), whoosh([2400, 1100], 0.16, { gain: 0.5, attack: 0.02 })),
-  crossbow: sound(-29, noise(1400, 0.03, { narrow: 3 }), string([170, 120], 0.16), whoosh([1900, 800], 0.16, { gain: 0.4 })),
-  throw: sound(-30, whoosh([500, 1300], 0.24, { flutter: [22, 0.6], narrow: 3 })),
+  bow: sound(-29, string([240, 180], 0.13), whoosh([2400, 1100], 0.16, { gain: 0.5, attack: 0.02 })),
+  crossbow: sound(-28, noise(1400, 0.03, { narrow: 3 }), string([170, 120], 0.16), whoosh([1900, 800], 0.16, { gain: 0.4 })),
+  throw: sound(-29, whoosh([500, 1300], 0.24, { flutter: [22, 0.6], narrow: 3 })),
   magic: sound(
-    -30,
+    -29,
     triangle([520, 1240], 0.2, { vibrato: [32, 0.04], attack: 0.02 }),
     whoosh([1500, 3200], 0.2, { gain: 0.25, narrow: 5 }),
   ),
-  blade: sound(-29, whoosh([900, 2800], 0.13), bell(1870, 0.16, { at: 0.05, gain: 0.3 })),
-  cannon: sound(-26, thump(190, 0.26), noise([900, 160], 0.26, { gain: 0.7 })),
+  blade: sound(-28, whoosh([900, 2800], 0.13), bell(1870, 0.16, { at: 0.05, gain: 0.3 })),
+  cannon: sound(-25, thump(190, 0.26), noise([900, 160], 0.26, { gain: 0.7 })),
 
   // Impacts
-  hit: sound(-30, thump(330, 0.08), noise([1500, 700], 0.05, { gain: 0.6 })),
-  'hit-magic': sound(-30, triangle([980, 360], 0.13), noise([2800, 1200], 0.1, { gain: 0.35, narrow: 3 })),
-  'hit-heavy': sound(-27, thump(200, 0.18), noise([900, 260], 0.13, { gain: 0.8 })),
-  explosion: sound(-22, thump(140, 0.5), noise([1100, 90], 0.7, { narrow: 0.7 }), crumbs([1500, 900, 1900, 700], 0.07, { gain: 0.2 })),
+  hit: sound(-29, thump(330, 0.08), noise([1500, 700], 0.05, { gain: 0.6 })),
+  'hit-magic': sound(-29, triangle([980, 360], 0.13), noise([2800, 1200], 0.1, { gain: 0.35, narrow: 3 })),
+  'hit-heavy': sound(-26, thump(200, 0.18), noise([900, 260], 0.13, { gain: 0.8 })),
+  explosion: sound(-21, thump(140, 0.5), noise([1100, 90], 0.7, { narrow: 0.7 }), crumbs([1500, 900, 1900, 700], 0.07, { gain: 0.2 })),
   'castle-hit': sound(
     -20,
     thump(120, 0.3),
@@ -54,7 +54,7 @@ export default {
     crumbs([2900, 2100, 3300, 1800, 2500], 0.055, { gain: 0.6 }),
   ),
   'enemy-die': sound(
-    -28,
+    -27,
     sine([260, 760], 0.08),
     triangle([640, 220], 0.2, { at: 0.06, gain: 0.6 }),
     whoosh([1200, 500], 0.22, { gain: 0.3 }),
@@ -62,53 +62,53 @@ export default {
 
   // Abilities
   volley: sound(
-    -22,
+    -21,
     [0, 1, 2, 3, 4].flatMap((i) => [
       string([220 + 22 * i, 180], 0.14, { at: i * 0.055 }),
       whoosh([2800, 1000], 0.3, { at: i * 0.06, gain: 0.35 }),
     ]),
   ),
   fire: sound(
-    -21,
+    -20,
     whoosh([260, 1000], 0.75, { narrow: 0.8, flutter: [17, 0.25] }),
     thump(130, 0.5, { attack: 0.08 }),
     crumbs([2600, 3400, 2100, 3000, 2400], 0.09),
   ),
-  ice: sound(-22, run(bell, [28, 24, 31, 21, 26, 19], 0.05, 0.5), whoosh([5000, 2200], 0.6, { gain: 0.4, narrow: 3 })),
+  ice: sound(-21, run(bell, [28, 24, 31, 21, 26, 19], 0.05, 0.5), whoosh([5000, 2200], 0.6, { gain: 0.4, narrow: 3 })),
   lightning: sound(
-    -21,
+    -20,
     saw([900, 110], 0.3, { vibrato: [63, 0.4], gain: 0.6 }),
     noise([3800, 1200], 0.26, { flutter: [41, 0.9] }),
     noise([260, 80], 0.7, { at: 0.08, attack: 0.05 }),
   ),
   poison: sound(
-    -22,
+    -21,
     [210, 330, 170, 390, 260, 450].map((pitch, i) => sine([pitch, pitch * 2.3], 0.11, { at: i * 0.075 })),
     whoosh([1600, 700], 0.6, { gain: 0.2 }),
   ),
   holy: sound(
-    -22,
+    -21,
     run(triangle, [0, 7, 12, 16, 19], 0.04, 1, { attack: 0.15, vibrato: [6, 0.006] }),
     bell(2349, 0.8, { at: 0.2, gain: 0.5 }),
   ),
   dark: sound(
-    -22,
+    -21,
     saw([165, 98], 0.8, { attack: 0.2 }),
     saw([174, 101], 0.8, { attack: 0.2 }),
     whoosh([1100, 250], 0.8, { narrow: 6, gain: 0.6 }),
   ),
   wind: sound(
-    -23,
+    -22,
     whoosh([350, 1300], 0.7, { narrow: 5, vibrato: [7, 0.15] }),
     whoosh([1400, 500], 0.6, { at: 0.25, narrow: 7, gain: 0.7 }),
   ),
-  quake: sound(-21, thump(120, 0.4), noise([240, 70], 0.9, { flutter: [13, 0.6] }), crumbs([700, 1100, 500, 900, 600], 0.1)),
-  heal: sound(-22, run(sine, [5, 9, 12, 17, 21], 0.075, 0.55, { attack: 0.02, vibrato: [7, 0.008] })),
-  shield: sound(-23, triangle([196, 392], 0.25, { attack: 0.08 }), run(bell, [7, 14], 0, 0.7, { at: 0.12, flutter: [11, 0.3] })),
-  buff: sound(-22, run(string, [0, 4, 7, 12], 0.06, 0.45), whoosh([700, 3000], 0.45, { gain: 0.3, narrow: 4 })),
-  debuff: sound(-23, run(triangle, [6, 3, 0, -3], 0.085, 0.3, { vibrato: [12, 0.03] })),
+  quake: sound(-20, thump(120, 0.4), noise([240, 70], 0.9, { flutter: [13, 0.6] }), crumbs([700, 1100, 500, 900, 600], 0.1)),
+  heal: sound(-21, run(sine, [5, 9, 12, 17, 21], 0.075, 0.55, { attack: 0.02, vibrato: [7, 0.008] })),
+  shield: sound(-22, triangle([196, 392], 0.25, { attack: 0.08 }), run(bell, [7, 14], 0, 0.7, { at: 0.12, flutter: [11, 0.3] })),
+  buff: sound(-21, run(string, [0, 4, 7, 12], 0.06, 0.45), whoosh([700, 3000], 0.45, { gain: 0.3, narrow: 4 })),
+  debuff: sound(-22, run(triangle, [6, 3, 0, -3], 0.085, 0.3, { vibrato: [12, 0.03] })),
   summon: sound(
-    -22,
+    -21,
     whoosh([300, 1800], 0.35, { attack: 0.25, gain: 0.6 }),
     sine([200, 700], 0.1, { at: 0.24 }),
     run(bell, [12, 19], 0.08, 0.5, { at: 0.28, gain: 0.6 }),
@@ -181,7 +181,7 @@ export default {
     -20,
     [0, 0.2, 0.4].flatMap((at, i) => [bell(1175 + 196 * i, 0.3 + 0.2 * i, { at }), noise(2600, 0.03, { at }), thump(240, 0.08, { at })]),
   ),
-  ready: sound(-21, run(sine, [19, 26], 0.07, 0.35)),
+  ready: sound(-20, run(sine, [19, 26], 0.07, 0.35)),
 
   // The town
   knock: sound(

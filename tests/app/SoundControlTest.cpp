@@ -78,10 +78,11 @@ TEST_F(SoundControlTest, TheMusicStepsBackForAJingleAndTheNextPieceWaitsForItsEn
 }
 
 TEST_F(SoundControlTest, TheEndOfASceneCutsNoMusicOff) {
+  SoundControl::PlayMusic(&BgMusicSound::prepareSound);
   SoundControl::PlayMusic(&BgMusicSound::battleSound);
   RunSeconds(0.4f);
   sound_.object().Destroy();
-  RunSeconds(0.5f);
+  RunSeconds(1.2f);
   EXPECT_FLOAT_EQ(Music::Get().Volume(), 0.7f);
 
   AddSoundControl(Root());

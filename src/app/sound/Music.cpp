@@ -8,7 +8,7 @@ namespace {
 
 constexpr float kFadeSeconds = 0.75f, kDipSeconds = 0.15f;
 // By then the longest jingle is ringing out.
-constexpr float kJingleSeconds = 2.5f;
+constexpr float kJingleSeconds = 2.25f;
 
 Ref<Music> instance;
 
@@ -44,8 +44,9 @@ Routine Music::ChangeSound(float fadeOutSeconds) {
   co_await Fade(0, fadeOutSeconds);
   Stop();
   while (Time::RealNow() < jingleEnd_) co_await NextFrame();
-  clip = piece_;
-  if (!clip) co_return;
+  if (!piece_) co_return;
+  // The game opens with its first piece, not with a fade.
+  if (!std::exchange(clip, piece_)) SetVolume(kVolume);
   Play();
   co_await Fade(kVolume, kFadeSeconds);
 }

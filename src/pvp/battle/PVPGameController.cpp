@@ -51,7 +51,6 @@ void PVPGameController::PlayPhase() {
 void PVPGameController::EndBattle(bool isLose) {
   if (std::exchange(isGameEnd, true)) return;
   BattleControllerBase::instance->endTime = Time::Now();
-  IfPresent(&SoundControl::EndMusic);
   StartRoutine(EndSequence(isLose));
 }
 

@@ -1,6 +1,8 @@
 #include "pvp/hud/PVPUIController.h"
 
+#include "app/helpers/IfPresent.h"
 #include "app/helpers/JDebug.h"
+#include "app/sound/SoundControl.h"
 #include "battle/hud/ExitQuestion.h"
 #include "engine/ui/Text.h"
 #include "pvp/battle/PVPGameController.h"
@@ -19,6 +21,9 @@ void PVPUIController::ShowBattle(bool isShown) {
 
 void PVPUIController::ShowOutcome(bool isLose) {
   headline->text = isLose ? "Defeat" : "Victory";
+  IfPresent(&SoundControl::PlayJingle, Sound(isLose ? "wave-lost" : "victory"));
+  // It will play on at home.
+  IfPresent(&SoundControl::PlayBgMusicSound, BgMusicSound{}.prepareSound);
   OnEndPhase();
 }
 

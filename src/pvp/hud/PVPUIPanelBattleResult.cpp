@@ -1,9 +1,7 @@
 #include "pvp/hud/PVPUIPanelBattleResult.h"
 
 #include "app/Theme.h"
-#include "app/helpers/IfPresent.h"
 #include "app/scenes/DataSceneName.h"
-#include "app/sound/SoundControl.h"
 #include "battle/hud/Onlookers.h"
 #include "engine/math/Numbers.h"
 #include "engine/tween/Tween.h"
@@ -27,9 +25,6 @@ void PVPUIPanelBattleResult::Show(bool isLose) {
     records.Loaded.Add(this, &PVPUIPanelBattleResult::ShowNewRating);
   }
   OpenPanel();
-  IfPresent(&SoundControl::PlayJingle, Sound(isLose ? "wave-lost" : "victory"));
-  // It will play on at home.
-  IfPresent(&SoundControl::PlayBgMusicSound, BgMusicSound{}.prepareSound);
 }
 
 void PVPUIPanelBattleResult::ShowNewRating() {
