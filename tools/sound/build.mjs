@@ -29,9 +29,7 @@ function perform(text, scratch) {
   const room = ['room-size=0.62', 'damp=0.35', 'width=0.9', 'level=0.8'].flatMap((setting) => ['-o', `synth.reverb.${setting}`]);
   execFileSync('fluidsynth', ['-niq', '-C0', ...room, '-r', RATE, '-T', 'raw', '-O', 'float', '-F', raw, SOUND_FONT, midi]);
   const recording = { samples: floats(fs.readFileSync(raw)), channels: 2 };
-  return score.loop
-    ? level(fold(recording, score.bars * score.seconds), score.loudness, 'mean')
-    : level(trim(recording), score.loudness);
+  return score.loop ? level(fold(recording, score.bars * score.seconds), score.loudness, 'mean') : level(trim(recording), score.loudness);
 }
 
 // Returns the path of the cached OGG file; its measurements lie beside it.
