@@ -21,7 +21,7 @@ namespace {
 // What a person taps where a hint leads.
 const std::map<std::string, std::vector<std::string>> kDeeds{
     {"Fill the empty places", {"Deploy", "Buy", "Yes"}},
-    {"Make your heroes stronger", {"Upgrade"}},
+    {"Make your heroes stronger", {"Upgrade", "Promote", "II C*", "Promote/* Crystal", "Yes"}},
     {"Hand out your gear", {"Weapon slot/Empty", "Equip", "Accessory slot/Empty", "Equip"}},
     {"Spend your skill points", {"Levelup"}},
     {"Claim your quests", {"Daily", "Claim", "Weekly", "Claim", "Chapter", "Claim"}},

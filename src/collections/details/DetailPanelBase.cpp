@@ -6,6 +6,7 @@
 #include "app/panels/UIPanelController.h"
 #include "app/sound/SoundControl.h"
 #include "app/texts/ExtensionDescription.h"
+#include "app/widgets/UINotificationPoint.h"
 #include "collections/details/AutoSkillPanel.h"
 #include "collections/details/DetailUnitPanel.h"
 #include "collections/details/UIOfferButton.h"
@@ -70,6 +71,7 @@ void DetailPanelBase::SetPromoteBTN(const DataUnitTier& unit) {
   const bool isOnOffer = unit.unitTier > UnitTier::I && unit.CurrentLevel() == 0;
   view->promoteBTN->Offer(isOnOffer ? "Forms" : "Promote", isOnOffer ? Tone::Blue : Tone::Violet, "",
                           [this] { collectorControl->Promote(); });
+  view->promoteBadge->SetPoint(isOnOffer || collectorControl->Promotions(unit).empty() ? 0 : 1);
 }
 
 // Without an active ability there would be nothing to choose for.

@@ -3,6 +3,7 @@
 #include "app/Theme.h"
 #include "app/helpers/Extension.h"
 #include "app/texts/ExtensionDescription.h"
+#include "app/widgets/UINotificationPoint.h"
 #include "collections/details/UICardAbilityButton.h"
 #include "collections/details/UIOfferButton.h"
 #include "collections/details/UnitStage.h"
@@ -229,6 +230,7 @@ DetailUnitPanel& AddDetailUnitPanel(MenuListPanel& window) {
   page.backBTN->object().name = "End preview";
   page.levelUpBTN = &AddOfferButton(buttons, 400);
   page.promoteBTN = &AddOfferButton(buttons, 220);
+  page.promoteBadge = &Theme::AddBadge(page.promoteBTN->object(), {212, 8});
   page.equipBTN = &AddOfferButton(buttons, 380);
   return page;
 }

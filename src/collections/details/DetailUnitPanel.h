@@ -14,6 +14,7 @@ class MenuListPanel;
 class ScrollList;
 class UICardAbilityButton;
 class UIEquipmentSlot;
+class UINotificationPoint;
 class UIOfferButton;
 class UnitStage;
 
@@ -39,6 +40,8 @@ class DetailUnitPanel : public MenuPage {
   // Buys, deploys or removes.
   Ref<UIOfferButton> equipBTN;
   Ref<UIOfferButton> levelUpBTN, promoteBTN;
+  // While a promotion can be had.
+  Ref<UINotificationPoint> promoteBadge;
   Ref<ButtonDynamic> infoBtn, autoskillBTN;
   // Shown while the page previews another form, and leads back from there.
   Ref<ButtonDynamic> backBTN;

@@ -82,6 +82,15 @@ PurchaseHindrance TierUnitCollector::Hindrance(const DataUnitTier& form) const {
   return FamilyLevel(form) < LevelNeededFor(form) && !isTesting ? Level : None;
 }
 
+std::vector<const DataUnitTier*> TierUnitCollector::Promotions(const DataUnitTier& unit) const {
+  std::vector<const DataUnitTier*> forms = DataUnitQuery::GetAllUnitInFamily(DataUnitQuery::GetFamily(unit));
+  std::erase_if(forms, [this](const DataUnitTier* form) {
+    return form->unitTier == UnitTier::I || Hindrance(*form) != PurchaseHindrance::None ||
+           !CurrencyStorages::Instance->CheckEnoughCurrency(CostType::Crystal, MyPurchasedController::UnitPricePurchase(*form));
+  });
+  return forms;
+}
+
 bool TierUnitCollector::Purchase(const DataUnitTier& form, int index) {
   if (Hindrance(form) != PurchaseHindrance::None) return false;
   if (!MyPurchasedController::Instance->PurchasedUnit(form, MyPurchasedController::UnitPricePurchase(form))) return false;
@@ -135,10 +144,11 @@ void TierUnitCollector::RemoveUnitOnSlot(const DataUnitTier& unit) {
 
 std::string TierUnitCollector::AdmittedForm(const std::string& id) const {
   const DataUnitTier* unit = DataUnitQuery::FindUnit(id, Kind());
-  if (!RecordOf(unit)) return {};
-  // The family may have been promoted since.
+  if (!unit) return {};
+  // The family may have been promoted since, or its promotion taken back.
   const DataUnitTier& form = CurrentForm(*unit);
-  return form.unitTier > unit->unitTier ? form.unitID : id;
+  if (RecordOf(unit) && form.unitTier <= unit->unitTier) return id;
+  return RecordOf(&form) ? form.unitID : "";
 }
 
 bool TierUnitCollector::IsWelcome(std::string_view id, int index) const {
@@ -148,7 +158,7 @@ bool TierUnitCollector::IsWelcome(std::string_view id, int index) const {
 
 std::string_view TierUnitCollector::Occupant(int index) const {
   const UIUnitSlot& slot = *slots[index];
-  return slot.IsUse() && !slot.isChampion && !slot.holdsCopies ? slot.data->unitID : std::string_view();
+  return slot.HoldsOwnUnit() ? slot.data->unitID : std::string_view();
 }
 
 void TierUnitCollector::Man(int index, const std::string& id) {
@@ -235,20 +245,6 @@ int TierUnitCollector::GetTotalPower() const {
   return Saturate<int>(total);
 }
 
-UIUnitSlot* TierUnitCollector::BestToRaise() const {
-  UIUnitSlot* best = nullptr;
-  float mostPerCoin = 0;
-  for (UIUnitSlot* slot : slots) {
-    if (!CanGrow(*slot)) continue;
-    const float level = slot->Level();
-    const float gain = FormulaUnitStats::PowerUnitOnLevel(level + 1, Kind()) - FormulaUnitStats::PowerUnitOnLevel(level, Kind());
-    const int price = FormulaCurrency::GetCostUpgradeUnit(Kind(), static_cast<int>(level));
-    const float perCoin = gain * slot->data->GetMultPowerOnUnit() / static_cast<float>(price);
-    if (perCoin > mostPerCoin) std::tie(best, mostPerCoin) = std::pair(slot, perCoin);
-  }
-  return best;
-}
-
 std::optional<Exhibit> TierUnitCollector::ExhibitOf(std::string_view id) const {
   const DataUnitTier* unit = DataUnitQuery::FindUnit(id, Kind());
   return unit ? std::optional(Exhibit::Of(*unit)) : std::nullopt;
@@ -258,14 +254,9 @@ PlaceHint TierUnitCollector::HintFor(int index) const {
   const UIUnitSlot& slot = *slots[index];
   if (slot.isChampion || slot.holdsCopies) return PlaceHint::None;
   if (!slot.IsUse()) return HasRecruit() ? PlaceHint::Fill : PlaceHint::None;
-  const int price = FormulaCurrency::GetCostUpgradeUnit(Kind(), static_cast<int>(slot.Level()));
-  return CanGrow(slot) && CanPay(price) ? PlaceHint::Raise : PlaceHint::None;
-}
-
-bool TierUnitCollector::CanGrow(const UIUnitSlot& slot) const {
-  if (!slot.IsUse() || slot.isChampion || slot.holdsCopies) return false;
-  const int level = static_cast<int>(slot.Level());
-  return CappedLevel(*slot.data, level + 1) > level;
+  const int level = FamilyLevel(*slot.data);
+  const bool canGrow = CappedLevel(*slot.data, level + 1) > level && CanPay(FormulaCurrency::GetCostUpgradeUnit(Kind(), level));
+  return canGrow || !Promotions(*slot.data).empty() ? PlaceHint::Raise : PlaceHint::None;
 }
 
 bool TierUnitCollector::HasRecruit() const {

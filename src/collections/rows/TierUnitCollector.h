@@ -51,6 +51,8 @@ class TierUnitCollector : public UnitCollectorBase {
   virtual std::span<const int> UnlockTiers() const = 0;
   int LevelNeededFor(const DataUnitTier& form) const;
   PurchaseHindrance Hindrance(const DataUnitTier& form) const;
+  // The forms to which the player could promote the unit at once.
+  std::vector<const DataUnitTier*> Promotions(const DataUnitTier& unit) const;
   // Pays for a first form or a promotion; false, and nothing changes, when it is hindered or too dear. A promotion takes the place of its
   // family, or else this one; a first form takes this place if it is empty.
   bool Purchase(const DataUnitTier& form, int index);
@@ -92,8 +94,6 @@ class TierUnitCollector : public UnitCollectorBase {
   void SavePromote(const DataUnitTier& data);
 
   int GetTotalPower() const;
-  // The player's own unit on the castle whose next level adds the most power for its price; null when none can grow.
-  UIUnitSlot* BestToRaise() const;
 
   std::optional<Exhibit> ExhibitOf(std::string_view id) const override;
   PlaceHint HintFor(int index) const override;
@@ -126,7 +126,6 @@ class TierUnitCollector : public UnitCollectorBase {
   // A form with a lower cap than its family's level is brought down to it: a fighter reads its level from its record.
   void CapLevel(const DataUnitTier& unit);
   bool HasRecruit() const;
-  bool CanGrow(const UIUnitSlot& slot) const;
 
   const DataUnitTier* selected_ = nullptr;
 };

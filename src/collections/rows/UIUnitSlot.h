@@ -28,6 +28,8 @@ class UIUnitSlot : public Component {
   Event<> UnitPlaced, UnitRemoved;
 
   bool IsUse() const { return data != nullptr; }
+  // Neither lent nor a copy.
+  bool HoldsOwnUnit() const { return IsUse() && !isChampion && !holdsCopies; }
   bool HoldsFamilyOf(const DataUnitTier& unit) const;
   // The fighter's level.
   float Level() const;

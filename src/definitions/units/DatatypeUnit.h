@@ -32,7 +32,7 @@ struct DatatypeUnit {
   float unitAttackRange = 0;
   float unitMoveSpeed = 0;
   DynamicStats dynamicStats;
-  // Set for another player's hero, who wears this rather than what the player's own hero of that id wears.
+  // Set for another player's hero, who wears this rather than what the player's own hero of that id wears, and to try pieces on.
   std::optional<std::vector<ItemContainer>> foreignGear{};
 };
 

@@ -10,6 +10,7 @@
 #include "collections/leaders/LeaderCollectorControl.h"
 #include "collections/rows/UIUnitSlot.h"
 #include "collections/towers/TowerCollectorControl.h"
+#include "collections/upgrades/Growth.h"
 #include "definitions/units/DataUnitTier.h"
 #include "engine/core/Scenes.h"
 #include "engine/ui/Image.h"
@@ -34,19 +35,28 @@ std::vector<UISlotbuttonUnitBase*> PlacesToFill() {
   return places;
 }
 
-// A hero on the castle with an empty place for one of the spare pieces.
-UIUnitSlot* HeroWhoLacksGear() {
+std::vector<DataTypeEquipment> SparePieces() {
   const InventoryItemSystem& bag = *InventoryItemSystem::Instance;
-  for (const ItemContainer& entry : bag.Items()) {
-    if (entry.itemType != ItemType::Equipment || !entry.EquippedBy.empty()) continue;
-    const std::optional<DataTypeEquipment> piece = bag.GetEquipment(entry.itemID);
-    if (!piece) continue;
-    for (UIUnitSlot* slot : HeroCollectorControl::Instance->slots) {
-      if (!slot->IsUse() || slot->isChampion || !EquipmentUtility::Fits(*slot->data, *piece)) continue;
-      if (!EquipmentUtility::LoadEquipment(piece->equipmentType, slot->data->unitID, UnitType::Hero)) return slot;
+  std::vector<DataTypeEquipment> pieces;
+  for (const ItemContainer& entry : bag.Items())
+    if (entry.itemType == ItemType::Equipment && entry.EquippedBy.empty()) pieces.push_back(bag.GetEquipment(entry.itemID).value());
+  return pieces;
+}
+
+// The hero on the castle to whom one of the spare pieces brings the most, of those with an empty place for it.
+UIUnitSlot* HeroWhoLacksGear() {
+  UIUnitSlot* neediest = nullptr;
+  float most = 0;
+  const std::vector<DataTypeEquipment> pieces = SparePieces();
+  for (UIUnitSlot* slot : HeroCollectorControl::Instance->slots) {
+    if (!slot->HoldsOwnUnit()) continue;
+    for (const DataTypeEquipment& piece : pieces) {
+      if (EquipmentUtility::LoadEquipment(piece.equipmentType, slot->data->unitID, UnitType::Hero)) continue;
+      const float gain = Growth::ByWearing(piece, *slot->data);
+      if (gain > most) std::tie(neediest, most) = std::pair(slot, gain);
     }
   }
-  return nullptr;
+  return neediest;
 }
 
 bool HasChests() {
@@ -86,9 +96,10 @@ std::vector<Advice> Upstairs::WhatWouldHelp() {
     advice.push_back({"Build in the town", "A place stands empty there.", "icons/town", [] { CameraControl::Instance->MoveToTown(); }});
   if (HasChests()) leadToTile(Shortcut::Bag, "Open your chests", "They are in your bag.");
   // What stands empty or lies unused costs least. Right behind the first of that comes the hero.
-  if (const Ref<UIUnitSlot> hero = HeroCollectorControl::Instance->BestToRaise()) {
-    const std::string why = fmt::format("{} gains the most now.", hero->data->unitName);
-    advice.insert(advice.begin() + !advice.empty(), {"Make your heroes stronger", why, "icons/swords", [hero] { hero->button->Tap(); }});
+  if (const std::optional<Growth::Step> step = Growth::BestStep(*HeroCollectorControl::Instance)) {
+    const std::string why = fmt::format("{} {}", step->slot->data->unitName, step->promotion ? "can be promoted." : "gains the most now.");
+    advice.insert(advice.begin() + !advice.empty(),
+                  {"Make your heroes stronger", why, "icons/swords", [hero = step->slot] { hero->button->Tap(); }});
   }
   return advice;
 }
