@@ -56,7 +56,8 @@ class InventoryItemSystem : public FetchDataBase {
 
   // The marks of what the player has not looked at yet. They stay on this device.
   void AddNewItem(const std::string& id);
-  void RemoveNewItem(std::string_view id) { std::erase(newItems_, id); }
+  // Tells whether there was a mark.
+  bool RemoveNewItem(std::string_view id) { return std::erase(newItems_, id) > 0; }
   void ResetNewItem() { newItems_.clear(); }
   bool IsNewItem(std::string_view id) const;
   // New ones first, then by rising tier, then by name.

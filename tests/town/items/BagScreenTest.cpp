@@ -1,12 +1,17 @@
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UIPanelController.h"
+#include "app/widgets/UIListView.h"
+#include "app/widgets/UINotificationPoint.h"
 #include "definitions/stores/ReadItemData.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "definitions/units/DataUnitTier.h"
+#include "engine/ui/ScrollList.h"
 #include "support/LateGame.h"
 #include "town/equipment/EquipmentManager.h"
+#include "town/items/ItemButton.h"
 #include "town/items/ItemTest.h"
 #include "town/items/screens/InventoryPanelControl.h"
+#include "town/items/screens/UIInventoryPanel.h"
 #include "town/items/screens/UIItemDetailPanel.h"
 #include "town/items/screens/UISellItemAmount.h"
 
@@ -32,17 +37,56 @@ TEST_F(BagScreenTest, APieceThatALoadTakesAwayLeavesItsPageAndCannotBeSold) {
   EXPECT_EQ(Wallet().Coin(), coins);
 }
 
-TEST_F(BagScreenTest, APlaceIsOfferedTheBestSparePieceFirst) {
-  PlayOrThrow("pieces 60\ntap \"hero slot 0\"\nwait 0.5\ntap \"Weapon slot/Empty\"\ntap Equip\nwait 0.5");
-  const DataUnitTier& hazel = *DataUnitQuery::FindUnit("h001t1c1", UnitType::Hero);
-  const std::optional<DataTypeEquipment> bow = EquipmentUtility::LoadEquipment(EquipmentType::Weapon, hazel.unitID, UnitType::Hero);
-  ASSERT_TRUE(bow);
-  for (const ItemContainer& entry : Bag().Items()) {
-    const DataTypeEquipment piece = Bag().GetEquipment(entry.itemID).value();
-    if (piece.equipmentType == EquipmentType::Weapon && EquipmentUtility::Fits(hazel, piece)) {
-      EXPECT_LE(piece.itemTier, bow->itemTier);
-    }
+TEST_F(BagScreenTest, APlaceIsOfferedWhatHelpsItsHeroMost) {
+  using enum ModifyStatsType;
+  const auto weaponWith = [](std::set<ModifyStatsType> stats) {
+    return SeedOf([&](const DataTypeEquipment& piece) {
+      return piece.equipmentType == EquipmentType::Weapon && piece.division == Division::All &&
+             std::ranges::all_of(piece.maxStats, [&](const auto& stat) { return stats.contains(stat.modifyStatsType); });
+    });
+  };
+  // Hazel hits physically, and nobody hits her.
+  GivePiece(weaponWith({Thunder, Poison, Fire, Water, Light, HP}), ItemTier::A, 30);
+  const int useful = weaponWith({Damage, Physical, CriDMG});
+  GivePiece(useful, ItemTier::B);
+  const DataTypeEquipment best = GivePiece(useful, ItemTier::B, 12);
+  PlayOrThrow("tap \"hero slot 0\"\nwait 0.5\ntap \"Weapon slot/Empty\"\ntap Equip\nwait 0.5");
+  EXPECT_EQ(Bag().SearchItemByContainer(best.ToEntry())->EquippedBy, "h001t1c1");
+}
+
+// Whoever clears out taps "Sell, Yes, Sell, Yes".
+TEST_F(BagScreenTest, WhatMovesUpIsChosenAndInSight) {
+  for (int seed = 1; seed <= 60; ++seed) GivePiece(seed, ItemTier::C);
+  const std::vector<ItemContainer> order = Bag().ItemsNewSort();
+  Control().OpenInventory();
+  ScrollList& shelf = *Control().inventoryPanel->list->list;
+  const std::vector<Object*>& cells = shelf.content->object().Children();
+  cells[40]->Get<ItemButton>()->button->InvokeBTN();
+  for (const auto deed : {&InventoryPanelControl::SellItemCheckAmount, &InventoryPanelControl::Mat}) {
+    (Control().*deed)();
+    UIPanelController::Instance->confirmPanel->yesButton->InvokeBTN();
+    RunFrames(2);
   }
+  EXPECT_TRUE(Control().IsSelected(order[42].itemID, 0));
+  const auto chosen = std::ranges::find_if(cells, [](const Object* cell) { return cell->Get<ItemButton>()->button->edge->IsVisible(); });
+  ASSERT_NE(chosen, cells.end());
+  EXPECT_TRUE(shelf.ScreenRect().Contains((*chosen)->Get<Widget>()->ScreenRect().Center()));
+}
+
+TEST_F(BagScreenTest, WhatWasOnTheScreenIsNoLongerNew) {
+  constexpr int kPieces = 60, kRow = 5;
+  for (int seed = 1; seed <= kPieces; ++seed) GivePiece(seed);
+  RunFrames(2);
+  const UINotificationPoint& badge = *Control().newBadge;
+  EXPECT_EQ(badge.Point(), kPieces);
+  Control().OpenInventory();
+  RunFrames(2);
+  const int below = badge.Point();
+  EXPECT_LE(below, kPieces - 3 * kRow);
+  EXPECT_GE(below, kPieces - 4 * kRow);
+  Control().inventoryPanel->list->list->SetPosition(0);
+  RunFrames(2);
+  EXPECT_LE(badge.Point(), below - 3 * kRow);
 }
 
 TEST_F(BagScreenTest, RoomInTheBagLimitsChestsButNotSales) {

@@ -35,11 +35,11 @@ TEST_F(WorkshopTest, ALevelCostsWhatItsRowSays) {
 
 TEST_F(WorkshopTest, EveryAttemptIsPaidAndTheSixthOfARunSucceeds) {
   LoseEveryRoll();
-  Give("iCOIN", 12'000);
-  Give("i001", 120);
-  const int64_t spare = Wallet().Coin() - 12'000;
+  Give("iCOIN", 14'000);
+  Give("i001", 140);
+  const int64_t spare = Wallet().Coin() - 14'000;
   DataTypeEquipment piece = GivePiece(5, D, 10);
-  for (int attempt = 1; attempt <= 6; ++attempt) EXPECT_EQ(Enhance(piece), attempt == 6);
+  for (int attempt = 1; attempt <= 7; ++attempt) EXPECT_EQ(Enhance(piece), attempt == 6);
 
   EXPECT_EQ(Bag().GetEquipment("5"), EquipmentGenerate::GetEquipmentByTier(5, 11, D));
   EXPECT_EQ(Wallet().Coin(), spare);

@@ -26,6 +26,12 @@ namespace {
 InventoryItemSystem& Inventory() { return *InventoryItemSystem::Instance; }
 UIConfirmPanel& Dialog() { return *UIPanelController::Instance->confirmPanel; }
 
+// "Short Bow (S, Lv.40)", so that nobody parts with another piece than he thinks.
+std::string NameOf(const DataTypeEquipment& piece) {
+  const std::string level = piece.currentEnhance > 0 ? fmt::format(", Lv.{}", piece.currentEnhance) : "";
+  return fmt::format("{} ({}{})", piece.itemName, EnumName(piece.itemTier), level);
+}
+
 }  // namespace
 
 void InventoryPanelControl::OnStart() {
@@ -39,7 +45,7 @@ void InventoryPanelControl::OnLateUpdate() {
   if (hasLostSelection) detailPanel->HideOwned();
   if (inventoryPanel->IsActivePanel()) {
     inventoryPanel->RefreshInventory();
-    if (!detailPanel->OwnedPage()) inventoryPanel->ChooseFirst();
+    if (!detailPanel->OwnedPage()) inventoryPanel->ChooseNext();
   }
   ShowInventoryButton();
 }
@@ -101,7 +107,7 @@ bool InventoryPanelControl::ShowSelection() {
 // Every question carries its own copy of the thing: the selection may move on while it stands open.
 void InventoryPanelControl::SellItemCheckAmount() {
   if (selectedEquipment_) {
-    const std::string question = fmt::format("Do you want to sell this equipment for {} coin.",
+    const std::string question = fmt::format("{}\nDo you want to sell this equipment for {} coin.", NameOf(*selectedEquipment_),
                                              FormatValue(ItemGenerateData::Instance().SalePrice(*selectedEquipment_).cost));
     return Dialog().SetConfirmPanel(this, "Sell Item ?", question,
                                     [piece = *selectedEquipment_] { EquipmentDisintegrate::ItemSell(piece); });
@@ -112,8 +118,8 @@ void InventoryPanelControl::SellItemCheckAmount() {
 }
 
 void InventoryPanelControl::Sell(const DataTypeItem& item, int amount) {
-  const std::string question = fmt::format("Do you want to sell {} {} for {} coin.", amount, amount == 1 ? "item" : "items",
-                                           FormatValue(int64_t{item.price.cost} * amount));
+  const std::string question = fmt::format("{}\nDo you want to sell {} {} for {} coin.", item.itemName, amount,
+                                           amount == 1 ? "item" : "items", FormatValue(int64_t{item.price.cost} * amount));
   Dialog().SetConfirmPanel(this, "Sell Item ?", question, [item, amount] { EquipmentDisintegrate::ItemSell(item, amount); });
 }
 
@@ -124,7 +130,7 @@ void InventoryPanelControl::ConsumeItemCheckAmount() {
 }
 
 void InventoryPanelControl::Mat() {
-  Dialog().SetConfirmPanel(this, "Disintegrate Item ?", "This action cannot be undone.",
+  Dialog().SetConfirmPanel(this, "Disintegrate Item ?", NameOf(selectedEquipment_.value()) + "\nThis action cannot be undone.",
                            [piece = selectedEquipment_.value()] { EquipmentDisintegrate::Disintegrate(piece); });
 }
 

@@ -35,6 +35,8 @@ class InventoryPanelControl : public Component {
   void DisplayItemDetail(const DataTypeItem& item);
   void DisplayEquipmentDetail(const DataTypeEquipment& equipment);
   bool IsSelected(std::string_view itemID, int enhance) const;
+  // With the number of things that the player has not seen yet.
+  void ShowInventoryButton();
 
   // --- The buttons of the page
 
@@ -53,7 +55,6 @@ class InventoryPanelControl : public Component {
   void RefreshSoon() { SetEnabled(true); }
   // False when it is no longer in the bag.
   bool ShowSelection();
-  void ShowInventoryButton();
   void Sell(const DataTypeItem& item, int amount);
   void CloseInventory();
 

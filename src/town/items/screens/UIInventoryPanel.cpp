@@ -1,9 +1,12 @@
 #include "town/items/screens/UIInventoryPanel.h"
 
+#include <map>
+#include <tuple>
 #include <utility>
 
 #include "app/theme/Pieces.h"
 #include "app/widgets/UIListView.h"
+#include "collections/upgrades/Growth.h"
 #include "definitions/stores/ReadItemData.h"
 #include "engine/math/Numbers.h"
 #include "player/saving/CloudControl.h"
@@ -43,8 +46,16 @@ void AddFilters(UIInventoryPanel& panel, Object& window) {
   }
 }
 
-// For a place: pieces that nobody wears come first, and the best of them in front.
-std::pair<bool, int> BestOfTheSpare(const ItemContainer& piece) { return {!piece.EquippedBy.empty(), -static_cast<int>(piece.ItemTier)}; }
+// For a place: pieces that nobody wears come first, and what does the most for the wearer in front.
+void SortForWearer(std::vector<ItemContainer>& pieces, const DataUnit& wearer) {
+  std::vector<std::pair<std::tuple<bool, float, int, int>, ItemContainer>> ranked;
+  for (const ItemContainer& piece : pieces) {
+    const float gain = Growth::ByWearing(EquipmentGenerate::GetEquipment(piece).value(), wearer);
+    ranked.push_back({{!piece.EquippedBy.empty(), -gain, -static_cast<int>(piece.ItemTier), -piece.currentEnhance}, piece});
+  }
+  std::ranges::stable_sort(ranked, {}, [](const auto& entry) { return entry.first; });
+  std::ranges::transform(ranked, pieces.begin(), [](const auto& entry) { return entry.second; });
+}
 
 }  // namespace
 
@@ -68,6 +79,7 @@ void UIInventoryPanel::Open() {
 void UIInventoryPanel::ClosePanel() {
   list->Refill("", [](Object&) {});
   itemButtonList_.clear();
+  marked_.clear();
   page->SetVisible(false);
   UIPanelBase::ClosePanel();
 }
@@ -78,25 +90,65 @@ void UIInventoryPanel::SessionCheck() { CloudControl::Instance->IsSessionCheckCl
 void UIInventoryPanel::SetFilter(int filter) {
   lastFilter_ = filter;
   for (size_t index = 0; index < buttonFilters.size(); ++index) buttonFilters[index]->SetButtonEffect(std::cmp_equal(index, filter));
+  itemButtonList_.clear();
   RefreshInventory();
   list->ScrollToStart();
-  ChooseFirst();
+  ChooseNext();
 }
 
-void UIInventoryPanel::RefreshInventory() {
+std::vector<ItemContainer> UIInventoryPanel::ListedEntries() const {
   std::vector<ItemContainer> entries = InventoryItemSystem::Instance->ItemsNewSort();
-  if (wearer_) std::ranges::stable_sort(entries, {}, BestOfTheSpare);
-  itemButtonList_.clear();
+  if (!wearer_) return entries;
+  std::erase_if(entries, [this](const ItemContainer& entry) {
+    const std::optional<DataTypeEquipment> piece = EquipmentGenerate::GetEquipment(entry);
+    return !piece || !Passes(*piece);
+  });
+  SortForWearer(entries, *wearer_);
+  return entries;
+}
+
+// Nothing changes its place while it is looked at, and what comes in stands in front. So when something goes, the next one moves up.
+void UIInventoryPanel::RefreshInventory() {
+  const std::vector<Cell> before = std::exchange(itemButtonList_, {});
+  std::map<std::string_view, std::ptrdiff_t> places;
+  for (size_t place = 0; place < before.size(); ++place) places.try_emplace(before[place].itemID, place);
+  const auto placeBefore = [&](std::string_view itemID) {
+    const auto found = places.find(itemID);
+    return found == places.end() ? -1 : found->second;
+  };
+  std::vector<ItemContainer> entries = ListedEntries();
+  std::ranges::stable_sort(entries, {}, [&](const ItemContainer& entry) { return placeBefore(entry.itemID); });
   list->Refill("Nothing here yet. Elites and bosses drop loot!", [&](Object& grid) {
     if (!wearer_) AddItems(grid, entries);
     AddEquipment(grid, entries);
   });
+
+  const auto isChosen = [](const Cell& cell) { return InventoryPanelControl::Instance->IsSelected(cell.itemID, cell.enhance); };
+  const auto chosen = std::ranges::find_if(before, isChosen);
+  const auto standsBefore = [&](const Cell& cell) { return placeBefore(cell.itemID) < chosen - before.begin(); };
+  next_ = chosen == before.end() ? 0 : std::ranges::count_if(itemButtonList_, standsBefore);
   ShowMarks();
   ShowCapacityText();
 }
 
-void UIInventoryPanel::ChooseFirst() {
-  itemButtonList_.empty() ? page->SetVisible(false) : itemButtonList_.front().button->button->InvokeBTN();
+void UIInventoryPanel::ChooseNext() {
+  if (itemButtonList_.empty()) return page->SetVisible(false);
+  const Ref<ButtonDynamic> cell = itemButtonList_[std::min(next_, itemButtonList_.size() - 1)].button->button;
+  cell->InvokeBTN();
+  list->list->Reveal(*cell->myBTN);
+}
+
+// What has been on the screen is no longer new, though its mark stays until it is tapped or the bag is closed.
+void UIInventoryPanel::OnUpdate() {
+  if (!IsActivePanel()) return;
+  list->list->Arrange();
+  const Rect shelf = list->list->ScreenRect();
+  bool hasSeenAny = false;
+  for (const Cell& cell : itemButtonList_) {
+    if (!marked_.contains(cell.itemID) || !shelf.Contains(cell.button->button->myBTN->ScreenRect().Center())) continue;
+    hasSeenAny |= InventoryItemSystem::Instance->RemoveNewItem(cell.itemID);
+  }
+  if (hasSeenAny) InventoryPanelControl::Instance->ShowInventoryButton();
 }
 
 bool UIInventoryPanel::Passes(ItemTier tier) const { return lastFilter_ == 0 || kFilters[lastFilter_].tier == tier; }
@@ -124,17 +176,19 @@ void UIInventoryPanel::AddEquipment(Object& grid, const std::vector<ItemContaine
 
 ItemButton& UIInventoryPanel::AddCell(Object& grid, const ItemContainer& entry, std::function<void()> display) {
   ItemButton& cell = AddItemButton(grid, {0, 0, 140, 140});
-  cell.button->SetBTNAction([this, display = std::move(display)] {
+  cell.button->SetBTNAction([this, display = std::move(display), itemID = entry.itemID] {
     display();
+    marked_.erase(itemID);
     ShowMarks();
   });
+  if (InventoryItemSystem::Instance->IsNewItem(entry.itemID)) marked_.insert(entry.itemID);
   itemButtonList_.push_back({&cell, entry.itemID, entry.currentEnhance});
   return cell;
 }
 
 void UIInventoryPanel::ShowMarks() {
   for (const Cell& cell : itemButtonList_) {
-    cell.button->SetNewItem(InventoryItemSystem::Instance->IsNewItem(cell.itemID));
+    cell.button->SetNewItem(marked_.contains(cell.itemID));
     cell.button->SetChosen(InventoryPanelControl::Instance->IsSelected(cell.itemID, cell.enhance));
   }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <vector>
 
 #include "app/Theme.h"
@@ -32,8 +33,10 @@ class UIInventoryPanel : public UIPanelBase {
   // The index of a filter button. It is kept for the next opening.
   void SetFilter(int filter);
   void RefreshInventory();
-  // Opens the page of the first thing listed.
-  void ChooseFirst();
+  // Opens the page of what has moved up to where the chosen thing was; after an opening, of the first.
+  void ChooseNext();
+
+  void OnUpdate() override;
 
  private:
   struct Cell {
@@ -43,6 +46,7 @@ class UIInventoryPanel : public UIPanelBase {
   };
 
   void Open();
+  std::vector<ItemContainer> ListedEntries() const;
   bool Passes(ItemTier tier) const;
   bool Passes(const DataTypeEquipment& piece) const;
   void AddItems(Object& grid, const std::vector<ItemContainer>& entries);
@@ -52,6 +56,10 @@ class UIInventoryPanel : public UIPanelBase {
   void ShowCapacityText();
 
   std::vector<Cell> itemButtonList_;
+  // In that list.
+  size_t next_ = 0;
+  // The ids that wear the mark for what is new.
+  std::set<std::string> marked_;
   // Null while the whole bag is listed.
   const DataUnit* wearer_ = nullptr;
   EquipmentType place_ = EquipmentType::None;
