@@ -194,12 +194,20 @@ TEST_F(CastleRowsTest, AResetTakesPromotionsBackButNeverTheLastForm) {
 
   Place("h001t2c1", 0);
   Grant("h001t3c1");
+  Castle().JustLevelUp(9);
+  Grant("w001t1c1");
+  Place("w001t2c1", 0);
   EXPECT_TRUE(DataUnitQuery::ResetPromote(Unit("h001t3c1"), Heroes()));
-  EXPECT_EQ(Wallet().Crystal(), 15);
-  EXPECT_FALSE(Heroes().slots[0]->IsUse());
-  EXPECT_TRUE(Record("h001t1c1"));
-  EXPECT_FALSE(Record("h001t2c1") || Record("h001t3c1"));
-  EXPECT_FALSE(PlayerPromoteSave::Instance->LoadPromoteUnitSave("h001t1c1", UnitType::Hero));
+  EXPECT_TRUE(DataUnitQuery::ResetPromote(Unit("w001t2c1"), Towers()));
+  EXPECT_EQ(Wallet().Crystal(), 5);
+  // A load must not bring back what has only been forgotten in memory.
+  for (const bool isLoaded : {false, true}) {
+    if (isLoaded) LoadDocument(Document());
+    EXPECT_EQ(LineUpOf(Heroes()), kFirstHeroes);
+    EXPECT_EQ(LineUpOf(Towers()), (LineUp{{0, "w001t1c1"}}));
+    EXPECT_FALSE(Record("h001t2c1") || Record("h001t3c1") || Record("w001t2c1"));
+    EXPECT_FALSE(PlayerPromoteSave::Instance->LoadPromoteUnitSave("h001t1c1", UnitType::Hero));
+  }
 }
 
 TEST_F(CastleRowsTest, ATowersPlaceSumsItsBonusesByStat) {

@@ -29,9 +29,9 @@ bool ResetPromote(const DataUnitTier& data, TierUnitCollector& controller) {
   const std::vector<const DataUnitTier*> promotions = OwnedPromotions(data);
   if (promotions.empty() || !CurrencyStorages::Instance->PayCostCurrency(CostType::Crystal, FixedCost::PROMOTE_PRICE)) return false;
 
-  // Another promoted form than this one may be the one that stands on the castle.
+  // The family keeps its place, whichever of its forms stands there.
   const UIUnitSlot* placed = controller.CheckFamilyDeployed(data);
-  if (placed && placed->data->unitTier != UnitTier::I) controller.RemoveUnitOnSlot(*placed->data);
+  if (placed && placed->data->unitTier != UnitTier::I) controller.Equip(*GetFamily(data)[UnitPromoteFamily::kFirstForm], placed->sort);
   for (const DataUnitTier* form : promotions) PlayerContainer::Instance->RemovePlayerContainer(form->unitID, data.GetUnitType());
   PlayerPromoteSave::Instance->RemovePromoteData(data);
   PlayerContainer::Instance->SavePlayerContainer(data.GetUnitType());
