@@ -193,12 +193,13 @@ TEST_F(FormationsTest, ACardKeepsALineUpUntilItIsLoadedAgain) {
   ASSERT_EQ(Play().Run("tap OK\ntap \"Formation 2\"\ntap Save\ntap Yes\nwait for \"Save Formation 2\""), std::nullopt);
   Place("h002t1c1", 0);
   Towers().RemoveUnitOnSlot(Unit("w001t1c1"));
-  RunSeconds(1);
+  RunSeconds(2);
   RestartGame();
 
   const LineUp changed = LineUpOf(Heroes());
   UITeamFormat::Instance->OnClickTeamFormat();
-  ASSERT_EQ(Play().Run("tap \"Formation 1\"\ntap Load\ntap Yes\ntap \"Formation 2\"\ntap Load\ntap No"), std::nullopt);
+  ASSERT_EQ(Play().Run("tap \"Formation 1\"\ntap Load\nwait for \"Formation 1 is empty\"\ntap \"Formation 2\"\ntap Load\ntap No"),
+            std::nullopt);
   EXPECT_EQ(LineUpOf(Heroes()), changed);
   ASSERT_EQ(Play().Run("tap Load\ntap Yes"), std::nullopt);
   ExpectBuiltUp();

@@ -3,6 +3,7 @@
 #include "app/Theme.h"
 #include "app/helpers/Extension.h"
 #include "app/panels/UIConfirmPanel.h"
+#include "app/panels/UINotificationManager.h"
 #include "app/panels/UIPanelController.h"
 #include "app/widgets/UISkeletonIcon.h"
 #include "collections/formations/UITeamFormat.h"
@@ -91,6 +92,8 @@ void UIFormationCard::OnClickSave() {
 }
 
 void UIFormationCard::OnClickLoad() {
+  if (UnitsOf(*controller, UITeamFormat::keys.at(index)).empty())
+    return UINotificationManager::Instance->OpenNotification(fmt::format("Formation {} is empty", index + 1), RibbonTone::Refusal);
   Confirm("Confirm Load Team Format", "Do you want to load team format from slot", &UIFormationCard::Load);
 }
 

@@ -19,7 +19,7 @@ class UIFormationCard : public Component {
   void ShowButtons(bool isActive);
   void ShowLineUp();
 
-  // Both ask first.
+  // Both ask first. An empty formation cannot be loaded.
   void OnClickSave();
   void OnClickLoad();
 
