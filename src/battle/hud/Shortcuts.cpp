@@ -7,6 +7,8 @@
 #include "battle/hud/T_MainGamePanel.h"
 #include "battle/hud/UIFlowManager.h"
 #include "battle/phases/GameState.h"
+#include "player/document/SaveData.h"
+#include "player/saving/SaveDataController.h"
 
 namespace {
 
@@ -56,24 +58,46 @@ Object& AddNewTag(ButtonDynamic& tile) {
 
 }  // namespace
 
+void Shortcuts::OnCreate() {
+  Instance = this;
+  SaveDataController::RegisterFetchData(this, LoadOrder::kShortcuts);
+}
+
 void Shortcuts::OnStart() {
-  GameState::Instance->PlayingPhase.Add(this, [this] {
-    if (!tagging_) tagging_ = StartRoutine(TagWhatTheBattleBrings());
+  GameState::Instance->PreparePhase.Add(this, &Shortcuts::ShowNewTags);
+  for (const auto& [shortcut, tag] : newTags) {
+    const Ref<ButtonDynamic> tile = tiles.at(shortcut);
+    tile->myBTN->onClick.Add(this, [this, tile, tag = tag] {
+      if (!tag->IsActive()) return;
+      tag->SetActive(false);
+      Remember(*tile);
+    });
+  }
+}
+
+void Shortcuts::OnClodDataLoaded() {
+  known_ = SaveData::KnownShortcuts.Get();
+  if (!known_.empty()) return ShowNewTags();
+  // Whoever is new to this device knows from another one what is out already. The last tiles come out a moment after the document.
+  After(1, [this] {
+    for (const auto& [shortcut, tag] : newTags)
+      if (tiles.at(shortcut)->object().IsActive()) Remember(*tiles.at(shortcut));
+    ShowNewTags();
   });
 }
 
-Routine Shortcuts::TagWhatTheBattleBrings() {
-  std::vector<Shortcut> hidden;
-  for (const auto& [shortcut, tag] : newTags)
-    if (!tiles.at(shortcut)->object().IsActive()) hidden.push_back(shortcut);
-  if (hidden.empty()) co_return;
-  while (!GameState::Is(StateGame::PreparePhase)) co_await NextFrame();
-  for (const Shortcut shortcut : hidden) {
-    Button& tile = *tiles.at(shortcut)->myBTN;
-    Object& tag = *newTags.at(shortcut);
-    if (!tile.object().IsActive()) continue;
-    tag.SetActive(true);
-    tile.onClick.Add(&tag, [&tag] { tag.SetActive(false); });
+void Shortcuts::Remember(const ButtonDynamic& tile) {
+  known_.push_back(tile.object().name);
+  SaveData::KnownShortcuts.Set(known_);
+}
+
+void Shortcuts::ShowNewTags() {
+  const FB_SaveData* document = SaveDataController::TemporarySave();
+  if (known_.empty() || !document) return;
+  for (const auto& [shortcut, tag] : newTags) {
+    const auto opening = opensAtWave.find(shortcut);
+    const bool isOpen = opening == opensAtWave.end() || document->Wave >= opening->second;
+    tag->SetActive(isOpen && std::ranges::count(known_, tiles.at(shortcut)->object().name) == 0);
   }
 }
 

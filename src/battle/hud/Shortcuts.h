@@ -1,8 +1,10 @@
 #pragma once
 
 #include <map>
+#include <string>
+#include <vector>
 
-#include "engine/core/Component.h"
+#include "player/saving/IFetchData.h"
 
 class ButtonDynamic;
 class UINotificationPoint;
@@ -32,21 +34,26 @@ enum class Shortcut {
   Result
 };
 
-class Shortcuts : public Component {
+class Shortcuts : public FetchDataBase {
  public:
   static inline Ref<Shortcuts> Instance;
 
   std::map<Shortcut, Ref<ButtonDynamic>> tiles;
-  // Of the large tiles. One that a battle has brought out wears its tag until it is tapped.
+  // Of the large tiles. One that has come out wears its tag until the player has tapped it, also after a restart.
   std::map<Shortcut, Ref<Object>> newTags;
+  // The saved wave from which there is something to do behind a tile that is out before, to say what it takes.
+  std::map<Shortcut, int> opensAtWave;
 
-  void OnCreate() override { Instance = this; }
+  void OnCreate() override;
   void OnStart() override;
+  void OnClodDataLoaded() override;
 
  private:
-  Routine TagWhatTheBattleBrings();
+  void Remember(const ButtonDynamic& tile);
+  void ShowNewTags();
 
-  RoutineHandle tagging_;
+  // The names of the tiles that are no longer new.
+  std::vector<std::string> known_;
 };
 
 // Lays all tiles out, hidden.

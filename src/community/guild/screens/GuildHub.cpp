@@ -114,6 +114,7 @@ void AddGuild(const MainScene& scene) {
 
   AddBuilding<GuildHall>(scene, "guild");
   ButtonDynamic& tile = AddShortcut(scene, Shortcut::Guild);
+  scene.Get<Shortcuts>().opensAtWave[Shortcut::Guild] = Guilds::WaveJoinCondition;
   tile.SetBTNAction(&hub, [&hub] { hub.OpenGuild(); });
   UINotificationPoint& badge = AddShortcutBadge(tile);
   for (Event<>* event : {&guild.Changed, &guild.RankingChanged})
