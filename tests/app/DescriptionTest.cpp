@@ -84,11 +84,12 @@ TEST_F(DescriptionTest, OnlyRemarkableAbilitiesHaveTags) {
   EXPECT_EQ(GetSpecialSkills(std::array{Ability("sk_stomp")}), "Special : [STRONG DAMAGE] [ATTACK AOE] [RANGE ATTACK] [KNOCKBACK] [STUN] ");
 }
 
-TEST_F(DescriptionTest, AChestPromisesOneTierMoreIfThereIsOne) {
-  DataTypeItem chest{.itemName = "Chest", .itemType = ItemType::Consumable, .itemTier = ItemTier::C};
-  EXPECT_EQ(GetDetailItem(chest), "Chest can get random  B - C ");
-  chest.itemTier = ItemTier::S;
-  EXPECT_EQ(GetDetailItem(chest), "Chest can get random  S - S ");
+TEST_F(DescriptionTest, AChestPromisesTheTiersThatItDraws) {
+  const std::pair<ItemTier, const char*> chests[] = {{ItemTier::D, "C - D"}, {ItemTier::B, "A - C"}, {ItemTier::S, "S - A"}};
+  for (const auto& [tier, tiers] : chests) {
+    const DataTypeItem chest{.itemName = "Chest", .itemType = ItemType::Consumable, .itemTier = tier};
+    EXPECT_EQ(GetDetailItem(chest), fmt::format("Chest can get random  {} ", tiers));
+  }
 }
 
 }  // namespace

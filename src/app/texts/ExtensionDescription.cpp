@@ -11,6 +11,7 @@
 #include "definitions/buildings/ArrowData.h"
 #include "definitions/formulas/FormulaUnitStats.h"
 #include "definitions/items/ItemScriptable.h"
+#include "definitions/stores/ReadItemData.h"
 #include "definitions/units/DataSummonedUnit.h"
 #include "engine/ui/Text.h"
 
@@ -249,8 +250,10 @@ std::string DetailArrowLab(const ArrowData& arrow) {
 std::string GetDetailItem(const DataTypeItem& item) {
   if (item.itemType == ItemType::Material) return item.itemName + " use for craft new item ";
   if (item.itemType != ItemType::Consumable) return " - No Data - ";
-  const auto best = std::min(static_cast<ItemTier>(static_cast<int>(item.itemTier) + 1), ItemTier::S);
-  return fmt::format("{} can get random  {} - {} ", item.itemName, EnumName(best), EnumName(item.itemTier));
+  const ConsumeScriptable* chest = ReadItemData::Instance().GetConsumeLootBox(item.itemTier);
+  if (!chest) return " - No Data - ";
+  const auto [lowest, highest] = chest->Tiers();
+  return fmt::format("{} can get random  {} - {} ", item.itemName, EnumName(highest), EnumName(lowest));
 }
 
 }  // namespace ExtensionDescription

@@ -7,20 +7,17 @@
 #include "definitions/unlocks/DataUnlockUnit.h"
 #include "player/units/PlayerUnlockUnit.h"
 
-namespace {
-
-std::string HintFor(const std::string& key) {
+std::string LockHint(const IUnitLock& unitLock) {
+  const std::string& key = unitLock.LockKey();
   const auto& waves = DataUnlockUnitCollect::Instance().Data.unlockUnitWaves;
   const auto rule = std::ranges::find(waves, key, &UnlockUnitWave::id);
   return rule == waves.end() ? "Locked" : fmt::format("At wave {}", rule->waveUnlock - 1);
 }
 
-}  // namespace
-
 void UIFilterLock::InitSet(UIMenuBase& menuBase, const IUnitLock& unitLock, const std::string& head) {
   object().SetActive(!PlayerUnlockUnit::Instance->IsUnlockLock(unitLock));
   if (!IsLocked()) return;
-  hint->text = HintFor(unitLock.LockKey());
+  hint->text = LockHint(unitLock);
   menuBase.myBtn()->SetBTNAction([&unitLock, head] { UIPanelController::Instance->lockDetailPanel->OpenPanel(unitLock, head); });
 }
 

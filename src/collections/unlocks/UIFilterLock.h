@@ -8,10 +8,12 @@ class IUnitLock;
 class Text;
 class UIMenuBase;
 
+// In a word or two, what opens it.
+std::string LockHint(const IUnitLock& unitLock);
+
 // Lies over the card of something that the player cannot have yet, and turns a tap on it into the question how to open it.
 class UIFilterLock : public Component {
  public:
-  // In a word or two what opens it.
   Ref<Text> hint;
 
   // Call once the card has its own action.

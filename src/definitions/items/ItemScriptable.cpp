@@ -36,3 +36,14 @@ std::optional<ItemContainer> LootBoxRate::GetRandomCurrency() const {
   if (row->currency == CostType::Coin) amount = FormulaCurrency::GetPoolCoinInWave(std::max(amount + ItemPack::SavedWave(), 1));
   return ReadItemData::Instance().GetContainerCurrency(row->currency, std::max(amount, 1));
 }
+
+std::pair<ItemTier, ItemTier> ConsumeScriptable::Tiers() const {
+  if (!isUseManualRate) return {ShiftTier(itemTier, -1), ShiftTier(itemTier, 1)};
+  std::pair tiers{ItemTier::S, ItemTier::D};
+  const auto reach = [&](const LootBoxRate::TierChance& row) {
+    if (row.chance > 0) tiers = {std::min(tiers.first, row.tier), std::max(tiers.second, row.tier)};
+  };
+  std::ranges::for_each(lootBoxRate._equipmentTierChance, reach);
+  std::ranges::for_each(lootBoxRate._materialChance, reach);
+  return tiers;
+}

@@ -2,6 +2,7 @@
 
 #include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "definitions/items/DataTypeItem.h"
@@ -74,6 +75,9 @@ class ConsumeScriptable : public ItemScriptable {
  public:
   bool isUseManualRate = false;
   LootBoxRate lootBoxRate;
+
+  // The lowest and the highest tier that come out of it.
+  std::pair<ItemTier, ItemTier> Tiers() const;
 
   FIELDS_AFTER(ItemScriptable, isUseManualRate, lootBoxRate);
 };

@@ -11,6 +11,8 @@
 #include "collections/details/UnitStage.h"
 #include "collections/lists/CardLooks.h"
 #include "collections/lists/MenuListPanel.h"
+#include "collections/unlocks/UIFilterLock.h"
+#include "player/units/PlayerUnlockUnit.h"
 #include "town/buildings/BuildingList.h"
 
 namespace {
@@ -57,6 +59,7 @@ void AddSlots(BuildingItemShop& shop, Object& notes) {
 }
 
 void OfferPurchase(BuildingItemShop& shop, const Ware& ware, ExhibitPage& page) {
+  if (ware.lock && !PlayerUnlockUnit::Instance->IsUnlockLock(*ware.lock)) return page.equipBTN->Refuse("Buy", LockHint(*ware.lock));
   page.equipBTN->Sell("Buy", Tone::Gold, Tag(ware.price), [&shop, &ware, &page] {
     UIPanelController::Instance->confirmPanel->SetConfirmPanel(&shop, "Purchase ?", "Are you sure ?", [&shop, &ware, &page] {
       if (!shop.Purchase(ware.id)) return;

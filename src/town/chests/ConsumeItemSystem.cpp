@@ -43,8 +43,8 @@ std::optional<ItemContainer> OpenLootBox(const LootBoxRate& rate) {
 std::optional<ItemContainer> ConsumeItem(const DataTypeItem& box) {
   const ConsumeScriptable* rules = ReadItemData::Instance().GetConsumeLootBox(box.itemTier);
   if (!rules) return std::nullopt;
-  const std::optional<ItemContainer> loot =
-      rules->isUseManualRate ? OpenLootBox(rules->lootBoxRate) : OpenLootBox(ShiftTier(box.itemTier, -1), ShiftTier(box.itemTier, 1));
+  const auto [lowest, highest] = rules->Tiers();
+  const std::optional<ItemContainer> loot = rules->isUseManualRate ? OpenLootBox(rules->lootBoxRate) : OpenLootBox(lowest, highest);
   InventoryItemSystem& inventory = *InventoryItemSystem::Instance;
   if (!loot || !inventory.RemoveItem(box.ToItemContainer(1), false, false)) return std::nullopt;
   inventory.AddItem(*loot, false, false);

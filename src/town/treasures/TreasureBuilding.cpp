@@ -56,9 +56,10 @@ void TreasureBuilding::OnCreate() {
 }
 
 void TreasureBuilding::ListWares(ExhibitPage& page) const {
-  for (const TreasureItemData* treasure : AllTreasures())
-    page.AddNote(treasure->spriteIcon, treasure->nameBuffs,
-                 treasure->detailOverride.empty() ? treasure->buffs.at(0).detail : treasure->detailOverride);
+  for (const TreasureItemData* treasure : AllTreasures()) {
+    const std::string& effect = treasure->buffs.empty() ? treasure->story : treasure->buffs.front().detail;
+    page.AddNote(treasure->spriteIcon, treasure->nameBuffs, treasure->detailOverride.empty() ? effect : treasure->detailOverride);
+  }
 }
 
 void TreasureBuilding::OnEquip() {
