@@ -7,6 +7,7 @@
 #include "definitions/bosses/DataWorldBoss.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/formulas/FormulaUnitStats.h"
+#include "definitions/items/ItemPack.h"
 #include "definitions/stores/ReadItemData.h"
 
 namespace ExtensionWorldBossReward {
@@ -27,7 +28,7 @@ std::vector<ItemContainer> Drops(std::span<const DropPool> pool, int bossRound, 
 }  // namespace
 
 int GetCoinDrop(int wave, float progress) {
-  return JMath::JRoundToInt(static_cast<float>(FormulaCurrency::GetPoolCoinInWave(wave)) * 0.5f * Share(progress));
+  return JMath::JRoundToInt(static_cast<float>(FormulaCurrency::GetPoolCoinInWave(wave)) * Share(progress));
 }
 
 int GetEXPDrop(int wave, float progress) {
@@ -43,7 +44,8 @@ std::vector<ItemContainer> ItemsReward(const DataWorldBoss& worldBoss, float pro
   const auto pay = [&](CostType currency, int amount) {
     if (const auto entry = ReadItemData::Instance().GetContainerCurrency(currency, amount)) items.push_back(*entry);
   };
-  pay(CostType::Coin, GetCoinDrop(wave, progress));
+  // A boss may be far behind the player's waves, and is still worth an evening.
+  pay(CostType::Coin, GetCoinDrop(std::max(wave, ItemPack::SavedWave()), progress));
   pay(CostType::Exp, GetEXPDrop(wave, progress));
   return ItemsZeroFilter(std::move(items));
 }
