@@ -24,8 +24,8 @@ constexpr TimeSpan RestLeft(DateTime since, TimeSpan length, DateTime now) {
 // Up to when something has been paid that grows with time, such as an income.
 struct PaidTime {
   DateTime until;
-  // Later than `until` after a clock was set back, by as much as that. Either it had been ahead, and too much was paid, or it is behind
-  // now and will jump back. So the first time it gains that much at once is not paid.
+  // After a clock was set back, this lies as much later than `until`. Either it had been ahead, and so much was paid too early, or it is
+  // behind now, and will gain as much when it is set right. Both end with the next jump of that size, which is not paid.
   DateTime latest;
 
   TimeSpan Due(DateTime now) {

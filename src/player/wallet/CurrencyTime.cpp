@@ -47,6 +47,14 @@ std::chrono::minutes CurrencyTime::MinutesDue(DateTime now) {
   return std::chrono::floor<std::chrono::minutes>(due);
 }
 
+FB_LandIncome CurrencyTime::Due() {
+  const DateTime now = DateTime::UtcNow();
+  const FB_LandIncome due = DueAt(now);
+  // After a clock was set back a jump is not paid, but time that passes before the player's eyes is.
+  if (now < collected_.latest) Settle(due, MinutesDue(now), now);
+  return due;
+}
+
 FB_LandIncome CurrencyTime::DueAt(DateTime now) {
   const FB_SaveData* document = document_.Get();
   if (!document) return {};

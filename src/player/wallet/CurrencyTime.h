@@ -22,7 +22,7 @@ class CurrencyTime : public FetchDataBase {
   // Call with the income per minute of all lands whenever one is won or raised. It holds from then on.
   void UpdateCurrencyTime(std::span<const Cost> landIncomes);
   // What a collection would pay now, for whole minutes.
-  FB_LandIncome Due() { return DueAt(DateTime::UtcNow()); }
+  FB_LandIncome Due();
   // Pays it.
   void OnClickCollectCurrency();
   // For testers: nothing is due but the time since then.
