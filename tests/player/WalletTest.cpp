@@ -181,7 +181,7 @@ TEST_F(WalletTest, LandsPayWholeMinutesSinceTheLastCollection) {
   lands.UpdateCurrencyTime(std::array{Cost(CostType::Coin, 20)});
   DateTime::ShiftVirtualClock(1h);
   lands.OnClickCollectCurrency();
-  EXPECT_EQ(wallet.Coin(), 1500 + 600 + 10 + 1200) << "a new rate counts from then on";
+  EXPECT_EQ(wallet.Coin(), 1500 + 600 + 1200) << "a new rate counts from then on";
 }
 
 TEST_F(WalletTest, LandsPayForTimeThatHasPassedWhateverTheClockSaysMeanwhile) {

@@ -18,6 +18,7 @@ class MinerTest : public TownTest {
     document.MinerLevel = level;
     document.MinerResourceContainers.clear();
     document.Timestamp = DateTime::UtcNow() - savedAgo;
+    document.MinerClockSetBackSec = 0;
     return document;
   }
 };

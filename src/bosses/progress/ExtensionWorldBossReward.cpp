@@ -28,7 +28,7 @@ std::vector<ItemContainer> Drops(std::span<const DropPool> pool, int bossRound, 
 }  // namespace
 
 int GetCoinDrop(int wave, float progress) {
-  return JMath::JRoundToInt(static_cast<float>(FormulaCurrency::GetPoolCoinInWave(wave)) * Share(progress));
+  return JMath::JRoundToInt(static_cast<float>(FormulaCurrency::GetPoolCoinInWave(wave)) * 0.5f * Share(progress));
 }
 
 int GetEXPDrop(int wave, float progress) {
@@ -44,8 +44,9 @@ std::vector<ItemContainer> ItemsReward(const DataWorldBoss& worldBoss, float pro
   const auto pay = [&](CostType currency, int amount) {
     if (const auto entry = ReadItemData::Instance().GetContainerCurrency(currency, amount)) items.push_back(*entry);
   };
-  // A boss may be far behind the player's waves, and is still worth an evening.
-  pay(CostType::Coin, GetCoinDrop(std::max(wave, ItemPack::SavedWave()), progress));
+  // However far the player is ahead of the boss, it is worth as much as a wave.
+  const auto coinsOfAWave = static_cast<float>(FormulaCurrency::GetPoolCoinInWave(ItemPack::SavedWave()));
+  pay(CostType::Coin, std::max(GetCoinDrop(wave, progress), JMath::JRoundToInt(coinsOfAWave * Share(progress))));
   pay(CostType::Exp, GetEXPDrop(wave, progress));
   return ItemsZeroFilter(std::move(items));
 }

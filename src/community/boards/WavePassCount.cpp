@@ -20,7 +20,8 @@ void WavePassCount::ResetWaveIfDue() {
   if (!save || save->WP_LastReset == boards.lastTimeReset) return;
 
   // The running board has been emptied by now; the rank that the count earned is on last week's.
-  if (save->OtherWaveWeek.Reset != boards.lastTimeReset)
+  const bool goesOn = save->OtherWaveWeek.Reset == boards.lastTimeReset && boards.lastTimeReset < save->WP_LastReset;
+  if (!goesOn)
     IfPresent(&LogPlayerWaveWeeklyLeaderboard::AddWeeklyRank, save->WaveProgression, save->WP_LastReset, boards.MyRankedWPLastWeek);
   FB_WaveWeek week{save->WP_LastReset, save->WaveProgression};
   TurnTo(week, save->OtherWaveWeek, {boards.lastTimeReset}, [&](const FB_WaveWeek& any) { return any.Reset == boards.lastTimeReset; });

@@ -10,11 +10,11 @@
 // behind, by hours or by years. That costs a player nothing and pays nothing. Time in which the computer slept has passed like any other;
 // what only lasts while the game runs is measured with Time::RealNow().
 
+// As much as two clocks may differ that are both right.
+inline constexpr std::chrono::minutes kClocksDiffer(10);
+
 // For what waits for a date. One that lies ahead was written while a clock was wrong, and means never.
-constexpr DateTime UnlessAhead(DateTime stored, DateTime now) {
-  constexpr std::chrono::minutes kClocksDiffer(10);
-  return stored <= now + kClocksDiffer ? stored : DateTime();
-}
+constexpr DateTime UnlessAhead(DateTime stored, DateTime now) { return stored <= now + kClocksDiffer ? stored : DateTime(); }
 
 // What is left of a rest that began at that date, such as the one between two adverts.
 constexpr TimeSpan RestLeft(DateTime since, TimeSpan length, DateTime now) {
@@ -24,24 +24,22 @@ constexpr TimeSpan RestLeft(DateTime since, TimeSpan length, DateTime now) {
 // Up to when something has been paid that grows with time, such as an income.
 struct PaidTime {
   DateTime until;
-  // After a clock was set back, this lies as much later than `until`. Either it had been ahead, and so much was paid too early, or it is
-  // behind now, and will gain as much when it is set right. Both end with the next jump of that size, which is not paid.
-  DateTime latest;
+  // By how much the clock was set back. Either it had been ahead, and that much was paid too early, or it is behind now, and will gain as
+  // much when it is set right. Both end with the next jump of that size, which is not paid.
+  TimeSpan setBack{};
 
   TimeSpan Due(DateTime now) {
-    if (now < until) latest = std::max(latest, std::exchange(until, now));
-    return now - (now < latest ? until : std::max(until, latest));
+    if (until - now > kClocksDiffer) setBack += until - now;
+    until = std::min(until, now);
+    if (now - until + kClocksDiffer >= setBack) until = until + std::min(std::exchange(setBack, {}), now - until);
+    return now - until;
   }
   // Call with what was due, or with less to leave a rest of it.
-  void Pay(TimeSpan due, DateTime now) {
-    const DateTime paid = now - (Due(now) - due);
-    if (now < latest) latest = latest + (paid - until);
-    until = paid;
-  }
+  void Pay(TimeSpan due, DateTime now) { until = now - (Due(now) - due); }
   // Pays all that is due, and tells how much it was.
   TimeSpan Take(DateTime now) {
     const TimeSpan due = Due(now);
-    Pay(due, now);
+    until = now;
     return due;
   }
 };

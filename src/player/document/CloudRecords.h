@@ -205,8 +205,8 @@ struct FB_GoogleSignIn {
 struct FB_LandIncome {
   int64_t Coin = 0;
   int64_t Crystal = 0;
-  DateTime LatestTime;  // See PaidTime.
-  FIELDS(Coin, Crystal, LatestTime);
+  int64_t ClockSetBackSec = 0;  // See PaidTime.
+  FIELDS(Coin, Crystal, ClockSetBackSec);
 };
 
 // The waves won in one leaderboard week.

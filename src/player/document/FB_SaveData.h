@@ -58,7 +58,7 @@ struct FB_SaveData {
   int MinerLevel = 0;
   std::vector<FB_PlayerBuildingContainer> MinerContainers;
   std::vector<FB_ItemContainer> MinerResourceContainers;
-  DateTime MinerLatestTime;  // See PaidTime.
+  int64_t MinerClockSetBackSec = 0;  // See PaidTime.
   std::optional<FB_NavigatorTip> NavigatorTip;
 
   DateTime TimeCreateAccount;
@@ -95,5 +95,5 @@ struct FB_SaveData {
          TimeCreateAccount, TotalCoinReceive, TotalCrystalReceive, AppVersion, User_LoseCount, User_ReplayCount, User_ReplayLoseCount,
          User_WinRate, User_UID, DailyRewardClaim, WaveProgression, WP_LastReset, ClaimStackTotal, MailReceipt, Player_WorldMapProgresses,
          QuestProgress, Player_Navigator, Player_Timestamps, Player_WB_Win_FireDemon, Player_WB_Win_MistWalker, GuildPlayerSave,
-         SkippedWave, LandIncome, MinerLatestTime, OtherRewardClaim, OtherWaveWeek);
+         SkippedWave, LandIncome, MinerClockSetBackSec, OtherRewardClaim, OtherWaveWeek);
 };

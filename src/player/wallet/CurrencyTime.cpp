@@ -25,7 +25,7 @@ void CurrencyTime::OnClodDataLoaded() {
   const FB_SaveData* document = document_.Attach();
   if (!document) return;
   const DateTime stored = document->TimeCollectResourceLand;
-  collected_ = {stored == DateTime() ? DateTime::UtcNow() : stored, document->LandIncome.LatestTime};
+  collected_ = {stored == DateTime() ? DateTime::UtcNow() : stored, std::chrono::seconds(document->LandIncome.ClockSetBackSec)};
   MinutesDue(DateTime::UtcNow());
   isRateKnown_ = false;
 }
@@ -42,7 +42,7 @@ std::chrono::minutes CurrencyTime::MinutesDue(DateTime now) {
   // The clock may have been set back.
   if (FB_SaveData* document = document_.Get()) {
     document->TimeCollectResourceLand = collected_.until;
-    document->LandIncome.LatestTime = collected_.latest;
+    document->LandIncome.ClockSetBackSec = collected_.setBack / std::chrono::seconds(1);
   }
   return std::chrono::floor<std::chrono::minutes>(due);
 }
@@ -51,7 +51,7 @@ FB_LandIncome CurrencyTime::Due() {
   const DateTime now = DateTime::UtcNow();
   const FB_LandIncome due = DueAt(now);
   // After a clock was set back a jump is not paid, but time that passes before the player's eyes is.
-  if (now < collected_.latest) Settle(due, MinutesDue(now), now);
+  if (collected_.setBack > TimeSpan::zero()) Settle(due, MinutesDue(now), now);
   return due;
 }
 
@@ -67,7 +67,8 @@ void CurrencyTime::Settle(FB_LandIncome owed, TimeSpan counted, DateTime now) {
   if (!document) return;
   collected_.Pay(counted, now);
   document->TimeCollectResourceLand = collected_.until;
-  document->LandIncome = {owed.Coin, owed.Crystal, collected_.latest};
+  document->LandIncome.Coin = owed.Coin;
+  document->LandIncome.Crystal = owed.Crystal;
 }
 
 void CurrencyTime::OnClickCollectCurrency() {

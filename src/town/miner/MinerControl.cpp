@@ -47,7 +47,7 @@ void MinerControl::OnClodDataLoaded() {
   while (std::ssize(minerUnitList) < WorkerCount()) AddWorker();
   Changed.Raise();
 
-  worked_ = {document->Timestamp, document->MinerLatestTime};
+  worked_ = {document->Timestamp, std::chrono::seconds(document->MinerClockSetBackSec)};
   paying_.Stop();
   paying_ = StartRoutine(PayAbsences());
 }
@@ -59,7 +59,7 @@ Routine MinerControl::PayAbsences() {
     if (away > kShortAbsence && Level() > 0) OfflineCollectResource(TotalSeconds(away) / 60);
     while (worked_.Due(clock_.Estimate()) <= kShortAbsence) {
       worked_.Take(clock_.Estimate());
-      if (FB_SaveData* document = document_.Get()) document->MinerLatestTime = worked_.latest;
+      if (FB_SaveData* document = document_.Get()) document->MinerClockSetBackSec = worked_.setBack / std::chrono::seconds(1);
       co_await RealSeconds(1);
     }
   }
