@@ -80,12 +80,12 @@ TEST_F(Quest, CoinsToSpendAndToGetFollowTheWaveAndTheFirstAreFixedWhenSeen) {
   const int pool = FormulaCurrency::GetPoolCoinInWave(300);
   Book(Daily).FixCoinTarget();
   Document().Wave = 400;
-  EXPECT_EQ(Book(Daily).StandingOf(0).target, 2 * pool);
+  EXPECT_EQ(Book(Daily).StandingOf(0).target, pool * 6 / 5);
   Document().Wave = 300;
-  Quests().CheckUseCoin(2 * pool);
+  Quests().CheckUseCoin(pool * 6 / 5);
   const int64_t coins = Wallet().Coin();
   Book(Daily).Claim(0);
-  EXPECT_EQ(Wallet().Coin() - coins, pool * 6 / 5);
+  EXPECT_EQ(Wallet().Coin() - coins, pool);
 }
 
 TEST_F(Quest, PaysTheExtraRewardOnceHoweverTheListChanges) {

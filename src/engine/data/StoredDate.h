@@ -29,10 +29,10 @@ struct PaidTime {
   TimeSpan setBack{};
 
   TimeSpan Due(DateTime now) {
-    if (until - now > kClocksDiffer) setBack += until - now;
-    until = std::min(until, now);
-    if (now - until + kClocksDiffer >= setBack) until = until + std::min(std::exchange(setBack, {}), now - until);
-    return now - until;
+    if (until - now > kClocksDiffer) setBack += std::exchange(until, now) - now;
+    const TimeSpan passed = std::max(now - until, TimeSpan::zero());
+    if (passed + kClocksDiffer >= setBack) until = until + std::min(std::exchange(setBack, {}), passed);
+    return std::max(now - until, TimeSpan::zero());
   }
   // Call with what was due, or with less to leave a rest of it.
   void Pay(TimeSpan due, DateTime now) { until = now - (Due(now) - due); }
