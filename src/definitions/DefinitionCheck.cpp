@@ -257,6 +257,8 @@ void CheckRules(const T& definition) {
     CheckChest(definition);
   } else if constexpr (std::same_as<T, MarketData>) {
     Require(definition.itemProduct, definition, "itemProduct", "is missing");
+    Require(!definition.itemProduct || definition.GetGoods() != Goods::Nothing, definition, "itemProduct",
+            "is nothing that the market sells");
   } else if constexpr (std::same_as<T, DataQuest>) {
     Require(IsCountedIn(definition.questCategory, definition.questType), definition, "questType", "never progresses in that book");
   } else if constexpr (std::same_as<T, DataChapterQuest>) {

@@ -4,8 +4,10 @@
 #include "app/helpers/IfPresent.h"
 #include "app/panels/UINotificationManager.h"
 #include "app/sound/SoundControl.h"
+#include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/stores/ReadDataAllHero.h"
 #include "definitions/stores/ReadItemData.h"
+#include "engine/math/Numbers.h"
 #include "town/items/UIItemSlot.h"
 
 namespace {
@@ -25,6 +27,16 @@ std::string Describe(const ItemPack& line) {
 }
 
 }  // namespace
+
+int PercentOfWaveCoins(int percent) {
+  return Saturate<int>(int64_t{FormulaCurrency::GetPoolCoinInWave(ItemPack::SavedWave())} * percent / 100);
+}
+
+std::vector<ItemPack> AsPaidNow(std::vector<ItemPack> lines) {
+  for (ItemPack& line : lines)
+    if (line.itemShortcut == ItemShortcut::CoinValue) line.amount = PercentOfWaveCoins(line.amount);
+  return lines;
+}
 
 void DisplayNotification(std::span<const ItemPack> lines) {
   for (const ItemPack& line : lines) {

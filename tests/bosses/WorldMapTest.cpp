@@ -185,7 +185,7 @@ TEST_F(WorldMapTest, OddRecordsLoadAndPayOnlyWhatIsDue) {
 
 TEST_F(WorldMapTest, IncomeCountsFromTheFirstWin) {
   CurrencyTime& income = *CurrencyTime::Instance;
-  income.timeCollect = DateTime::UtcNow() - std::chrono::hours(500);
+  income.CountFrom(DateTime::UtcNow() - std::chrono::hours(500));
   Progress().MapPassed(Land());
   RunSeconds(61);
   const int64_t before = Wallet().Coin();

@@ -48,6 +48,11 @@ TEST_F(AnalyticsTest, EveryEventArrivesFromPlayAndNoLogHoldsTheToken) {
         tap "Double coin/Watch"
         wait for no "Double coins"
         quiet
+        rate-us
+        tap "Star 3"
+        tap Comment
+        type "More foxes"
+        tap Submit
         tap Miner
         wait 1
         key back
@@ -77,7 +82,8 @@ TEST_F(AnalyticsTest, EveryEventArrivesFromPlayAndNoLogHoldsTheToken) {
        {R"(Player_Loase_Wave {"Play_Less_30_Wave":"Lose_Wave_10"})", R"(WavePlayTime {"Wave_10":")",
         R"(Reward_Open {"Play_Less_30_Wave":"Count_0"})", R"(BuildingOpenPanel {"BuildingOpenPanel":"Miner"})",
         R"(BuildingOpenPanel {"BuildingOpenPanel":"Global Power"})", R"(session_play_timeless_5 {"session_play_timeless_5":"less_5"})",
-        R"(session_play_timeless_10 {"session_play_timeless_10":"less_10"})", "PVP_Battle {}"})
+        R"(session_play_timeless_10 {"session_play_timeless_10":"less_10"})", "PVP_Battle {}",
+        R"(Review {"Stars":"3","Words":"More foxes"})"})
     EXPECT_THAT(events, testing::Contains(testing::StartsWith(event)));
   EXPECT_EQ(std::ranges::count(events, "Mailbox_Open {}"), 1);
   ASSERT_THAT(logged, testing::HasSubstr("SentLogPVPBattle"));

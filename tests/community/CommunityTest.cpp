@@ -86,6 +86,23 @@ TEST_F(CommunityTest, EachMondayPaysLastWeeksRankOnce) {
   EXPECT_EQ(history.back().rank, 1);
 }
 
+TEST_F(CommunityTest, AWeekThatAClockHasEndedTooEarlyGoesOn) {
+  const auto countAfter = [](TimeSpan time, int waves) {
+    PassTo(time);
+    const int found = Save().WaveProgression;
+    WavePassCount::Instance->AddWave(false, waves);
+    return found;
+  };
+  EXPECT_EQ(countAfter({}, 150), 0);
+  EXPECT_EQ(countAfter(days(7), 3), 0);
+  EXPECT_EQ(countAfter(-days(7), 10), 150);
+  EXPECT_EQ(countAfter(days(7), 0), 3);
+  const auto history = SaveFile::Open(LogPlayerWaveWeeklyLeaderboard::PATH)
+                           .Get<std::vector<FB_LogWaveWeeklyLeaderboard>>(LogPlayerWaveWeeklyLeaderboard::KEY);
+  ASSERT_FALSE(history.empty());
+  EXPECT_EQ(history.back().waveProgress, 160);
+}
+
 TEST_F(CommunityTest, AGuildStrengthensItsMembersUntilTheyLeave) {
   const float alone = Stat(0, ModifyStatsType::Damage), sharpness = Stat(0, ModifyStatsType::CriRate);
   JoinMossyCrown();

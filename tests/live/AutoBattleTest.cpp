@@ -7,7 +7,6 @@
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
 #include "collections/unlocks/UINewUnlockPanel.h"
-#include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/remote/RemoteConfig.h"
 #include "engine/ui/Widgets.h"
 #include "live/Uninvited.h"
@@ -52,6 +51,7 @@ TEST_F(AutoBattle, RefusesWhatWouldFillTheBankWhileSpeedTimeTakesWhatFits) {
 TEST_F(AutoBattle, SpendsOnlyWhileItFights) {
   Begin(60s);
   RunSeconds(3.5f);
+  DateTime::ShiftVirtualClock(8h);
   Panel().RefreshPanel();
   RunSeconds(10);
   EXPECT_EQ(Bank().TotalTimeSec(), 57);
@@ -72,6 +72,10 @@ TEST_F(AutoBattle, LeavesTheBattleToThePlayerWhenTheBankRunsOut) {
 
 TEST_F(AutoBattle, GivesUpAfterThreeLostRounds) {
   Begin(10min);
+  Lose();
+  ASSERT_TRUE(RunUntil(GameState::IsPlaying));
+  T_WaveControl::instance->EndBattle();
+  ASSERT_TRUE(RunUntil([] { return GameState::Is(StateGame::PreparePhase); }));
   for (int round = 1; round <= 3; ++round) {
     Lose();
     EXPECT_EQ(AutoBattleTimeSystem::IsOn(), round < 3);
@@ -153,16 +157,23 @@ TEST_F(Advert, PaysNothingWhenLeftEarlyAndThenRests) {
   EXPECT_TRUE(offer.watchAdsBtn->myBTN->IsVisible());
 }
 
-TEST_F(Advert, DoublesTheCoinsFromWaveSixAndThenNotForAWhile) {
-  Document().Wave = 5;
-  EXPECT_FALSE(DoubleCoin::Instance->IsPopup());
-  Document().Wave = 6;
+TEST_F(Advert, DoublesWhatAWaveHasPaidFromWaveSixAndThenNotForAWhile) {
+  DoubleCoin& offer = *DoubleCoin::Instance;
+  const auto isOfferedAfter = [&](int wave, int64_t paid) {
+    Document().Wave = wave;
+    GameState::Instance->PlayingPhase.Raise();
+    Wallet().AddCoin(paid, true);
+    offer.PopupDoubleCoin();
+    return offer.uiDoubleCoin->myPanel->IsActive();
+  };
+  EXPECT_FALSE(isOfferedAfter(5, 700));
+  EXPECT_FALSE(isOfferedAfter(6, 0)) << "it was skipped";
+  EXPECT_TRUE(isOfferedAfter(6, 700));
   const int64_t coins = Wallet().Coin();
-  DoubleCoin::Instance->PopupDoubleCoin();
-  DoubleCoin::Instance->uiDoubleCoin->WatchAds();
+  offer.uiDoubleCoin->WatchAds();
   Watch();
   Kill();
-  EXPECT_EQ(Wallet().Coin() - coins, FormulaCurrency::GetPoolCoinInWave(5));
+  EXPECT_EQ(Wallet().Coin() - coins, 700);
   EXPECT_FALSE(DoubleCoin::Instance->IsPopup());
   DateTime::ShiftVirtualClock(10min);
   EXPECT_TRUE(DoubleCoin::Instance->IsPopup());
@@ -198,13 +209,14 @@ TEST_F(AutoBattle, TheRatingPromptNeedsBattlesAndTimeAndWaitsItsTurn) {
   EXPECT_TRUE(asksAfter(0));
 
   review.ClosePanel();
-  DateTime::ShiftVirtualClock(25h);
-  EXPECT_FALSE(asksAfter(19));
+  DateTime::ShiftVirtualClock(30 * 24h);
+  EXPECT_FALSE(asksAfter(30)) << "no means no";
+  DateTime::ShiftVirtualClock(61 * 24h);
   EXPECT_TRUE(asksAfter(1));
   for (const bool isTest : {true, false}) {
     review.isTest = isTest;
     review.RateStar(4);
-    DateTime::ShiftVirtualClock(25h);
+    DateTime::ShiftVirtualClock(91 * 24h);
     EXPECT_EQ(asksAfter(30), isTest);
   }
 }

@@ -19,9 +19,9 @@ TEST(LoginStanding, FollowsTheCalendar) {
     int claimed;
     bool canClaim;
     int missed;
-  } cases[]{{7, -1min, 1min, 0, true, 0}, {1, 1h, 23h, 1, false, 0},  {1, 24h - 1min, 24h + 1min, 1, true, 0},
-            {1, 1h, 50h, 1, true, 1},     {2, 49h, 50h, 2, false, 1}, {7, 130h, 150h, 7, false, 0},
-            {0, -48h, 167h, 0, true, 6},  {3, 9600h, 50h, 0, true, 2}};
+  } cases[]{{7, -1min, 1min, 0, true, 0}, {1, 1h, 23h, 1, false, 0},   {1, 24h - 1min, 24h + 1min, 1, true, 0},
+            {1, 1h, 50h, 1, true, 1},     {2, 49h, 50h, 2, false, 1},  {7, 130h, 150h, 7, false, 0},
+            {0, -48h, 167h, 0, true, 6},  {3, 9600h, 50h, 0, true, 2}, {2, 73h, 50h, 2, false, 1}};
   for (const auto& row : cases) {
     const LoginStanding standing = StandingIn(week, {row.claims, monday + row.lastClaim}, monday + row.now);
     EXPECT_EQ(std::tuple(standing.claimed, standing.canClaim, standing.missed), std::tuple(row.claimed, row.canClaim, row.missed))
@@ -46,6 +46,26 @@ TEST_F(LoginWeek, SellsAMissedDayAndKeepsTodays) {
   Settle();
   EXPECT_EQ(Document().DailyRewardClaim->claimStack, 2);
   EXPECT_EQ(Wallet().Crystal(), 90 - 30 + 10);
+}
+
+TEST_F(LoginWeek, GoesOnWhereItStoodWhenAClockWasAheadForAWhile) {
+  Document().Wave = 8;
+  const auto visitAfter = [](TimeSpan time) {
+    DateTime::ShiftVirtualClock(time);
+    Settle();
+    DailyReward::Instance->CallClaimReward();
+    Settle();
+    Quests().CheckBattle();
+    return std::pair(Document().DailyRewardClaim->claimStack, Document().QuestProgress->weeklyQuestProgress.questProgressList);
+  };
+  EXPECT_EQ(visitAfter(0h).first, 1);
+  const auto tuesday = visitAfter(24h);
+  EXPECT_EQ(visitAfter(7 * 24h).first, 1);
+  const auto [gifts, quests] = visitAfter(-7 * 24h);
+  EXPECT_EQ(gifts, tuesday.first);
+  EXPECT_GT(quests, tuesday.second);
+  EXPECT_EQ(visitAfter(24h).first, gifts + 1);
+  EXPECT_EQ(visitAfter(6 * 24h).first, 1) << "taken already";
 }
 
 // What was due is reckoned here from the calendar and the published lists, and compared with the bag and the bank at the end.

@@ -3,6 +3,9 @@
 #include "collections/towers/TowerCollectorControl.h"
 #include "definitions/buildings/SpawnGemData.h"
 #include "definitions/buildings/TreasureItemData.h"
+#include "definitions/formulas/BalanceStatsUnit.h"
+#include "definitions/formulas/FormulaCurrency.h"
+#include "live/quests/ChancesLeft.h"
 #include "live/quests/ChapterQuest.h"
 #include "live/quests/PublishedQuestBook.h"
 #include "player/units/PlayerContainer.h"
@@ -69,13 +72,20 @@ TEST_F(ElementQuest, AWinCountsWithThreeOfItsUnitsPlaced) {
   EXPECT_EQ(winWith("h012t1c1", 3), 1);
 }
 
-TEST_F(Quest, FixesTheCoinsToSpendWhenFirstSeen) {
+TEST_F(Quest, CoinsToSpendAndToGetFollowTheWaveAndTheFirstAreFixedWhenSeen) {
   Offer(QuestPool::Daily(), {"dq_coin"}, {"dr_coin"});
+  Document().Wave = 1;
   EXPECT_EQ(Book(Daily).StandingOf(0).target, 20'000);
-  Wallet().AddCoin(1'000'000 - Wallet().Coin(), true);
+  Document().Wave = 300;
+  const int pool = FormulaCurrency::GetPoolCoinInWave(300);
   Book(Daily).FixCoinTarget();
-  Wallet().AddCoin(1'000'000, true);
-  EXPECT_EQ(Book(Daily).StandingOf(0).target, 200'000);
+  Document().Wave = 400;
+  EXPECT_EQ(Book(Daily).StandingOf(0).target, pool * 6 / 5);
+  Document().Wave = 300;
+  Quests().CheckUseCoin(pool * 6 / 5);
+  const int64_t coins = Wallet().Coin();
+  Book(Daily).Claim(0);
+  EXPECT_EQ(Wallet().Coin() - coins, pool);
 }
 
 TEST_F(Quest, PaysTheExtraRewardOnceHoweverTheListChanges) {
@@ -161,6 +171,14 @@ TEST_F(Quest, AsksForNothingThatIsSoldOut) {
   --owned.treasureContainer.back().level;
   EXPECT_THAT(progressIn(2), testing::ElementsAre(1, 2, 0, 0));
   EXPECT_THAT(progressIn(3), testing::ElementsAre(0, 1, 0, 1, 0));
+}
+
+TEST_F(Quest, AtTheLastLevelOtherTasksTakeThePlaceOfLevels) {
+  Document().CastleLevel = Document().ArcherLevel = BalanceStatsUnit::LEVEL_CAP;
+  Offer(QuestPool::Daily(), {"dq_castle", "dq_win", "dq_archer"}, {"dr_coin", "dr_coin", "dr_coin"});
+  for (const OfferedQuest& offered : Book(Daily).Offer().quests) EXPECT_NE(ChancesLeft(offered.quest->questType), 0);
+  Offer(QuestPool::Weekly(), {"wq_unit"}, {"wr_coin"});
+  EXPECT_EQ(Book(Weekly).Offer().quests.front().quest->questId, "wq_unit") << "heroes can still grow";
 }
 
 }  // namespace

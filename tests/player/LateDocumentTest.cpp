@@ -91,6 +91,10 @@ class LateDocument : public GameTest {
     FB_SaveData& save = *SaveDataController::TemporarySave();
     save.User_ReplayCount = 4;
     save.SkippedWave = 20;
+    save.LandIncome = {7, 1, 100 * 86'400};
+    save.MinerClockSetBackSec = 100 * 86'400;
+    save.OtherRewardClaim = {3, DateTime::Of({2026, 1, 1})};
+    save.OtherWaveWeek = {DateTime::Of({2025, 12, 22}), 5};
     save.NavigatorTip = SaveDataMerge::InitDataOld().NavigatorTip;
     save.WorldBossReward = {ReadDataWorldBoss::Instance().GetIdWB(0), true, {{.ItemID = "i003", .Amount = 2}}};
   }

@@ -171,13 +171,41 @@ TEST_F(WalletTest, LandsPayWholeMinutesSinceTheLastCollection) {
 
   lands.OnClickCollectCurrency();
   const DateTime collected = DateTime::UtcNow();
-  for (const TimeSpan shift : {TimeSpan(59s), TimeSpan(-5h)}) {
-    DateTime::ShiftVirtualClock(shift);
-    lands.OnClickCollectCurrency();
-  }
+  DateTime::ShiftVirtualClock(59s);
+  lands.OnClickCollectCurrency();
   EXPECT_EQ(wallet.Coin(), 1500);
   EXPECT_EQ(wallet.Crystal(), 100);
   EXPECT_EQ(Document().TimeCollectResourceLand, collected);
+
+  DateTime::ShiftVirtualClock(1h);
+  lands.UpdateCurrencyTime(std::array{Cost(CostType::Coin, 20)});
+  DateTime::ShiftVirtualClock(1h);
+  lands.OnClickCollectCurrency();
+  EXPECT_EQ(wallet.Coin(), 1500 + 600 + 1200) << "a new rate counts from then on";
+}
+
+TEST_F(WalletTest, LandsPayForTimeThatHasPassedWhateverTheClockSaysMeanwhile) {
+  for (const TimeSpan wrongBy : {TimeSpan(48h), TimeSpan(-72h), TimeSpan(-490'000h)}) {
+    SCOPED_TRACE(wrongBy / 1h);
+    Load({});
+    auto& lands = Root().Add<CurrencyTime>();
+    Document().TimeCollectResourceLand = DateTime::UtcNow();
+    Document().LandIncome = {};
+    const auto collectAfter = [&](TimeSpan time) {
+      lands.OnClodDataLoaded();
+      lands.UpdateCurrencyTime(std::array{Cost(CostType::Coin, 1)});
+      DateTime::ShiftVirtualClock(time);
+      const int64_t before = wallet.Coin();
+      lands.OnClickCollectCurrency();
+      return wallet.Coin() - before;
+    };
+    DateTime::ShiftVirtualClock(wrongBy);
+    collectAfter(0h);
+    EXPECT_EQ(collectAfter(5h), 300);
+    DateTime::ShiftVirtualClock(-wrongBy);
+    EXPECT_EQ(collectAfter(0h), 0);
+    EXPECT_EQ(collectAfter(15h), 900);
+  }
 }
 
 }  // namespace

@@ -18,6 +18,7 @@ class MinerTest : public TownTest {
     document.MinerLevel = level;
     document.MinerResourceContainers.clear();
     document.Timestamp = DateTime::UtcNow() - savedAgo;
+    document.MinerClockSetBackSec = 0;
     return document;
   }
 };
@@ -78,6 +79,12 @@ TEST_F(MinerTest, AnAbsenceOfMoreThanTenMinutesIsPaidOnce) {
     RunSeconds(1);
     EXPECT_NEAR(Mine().Store().coins, rounds * CoinsOfARound(), 1);
   }
+  // A computer that slept, and then a clock that was behind for a while.
+  for (const TimeSpan jump : {TimeSpan(30min), TimeSpan(-72h), TimeSpan(72h)}) {
+    DateTime::ShiftVirtualClock(jump);
+    RunSeconds(2);
+  }
+  EXPECT_NEAR(Mine().Store().coins, 60 * CoinsOfARound(), 1);
   const MineStore paid = Mine().Store();
   RestartGame();
   RunSeconds(1);

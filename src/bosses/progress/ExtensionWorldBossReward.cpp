@@ -7,6 +7,7 @@
 #include "definitions/bosses/DataWorldBoss.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/formulas/FormulaUnitStats.h"
+#include "definitions/items/ItemPack.h"
 #include "definitions/stores/ReadItemData.h"
 
 namespace ExtensionWorldBossReward {
@@ -43,7 +44,9 @@ std::vector<ItemContainer> ItemsReward(const DataWorldBoss& worldBoss, float pro
   const auto pay = [&](CostType currency, int amount) {
     if (const auto entry = ReadItemData::Instance().GetContainerCurrency(currency, amount)) items.push_back(*entry);
   };
-  pay(CostType::Coin, GetCoinDrop(wave, progress));
+  // However far the player is ahead of the boss, it is worth as much as a wave.
+  const auto coinsOfAWave = static_cast<float>(FormulaCurrency::GetPoolCoinInWave(ItemPack::SavedWave()));
+  pay(CostType::Coin, std::max(GetCoinDrop(wave, progress), JMath::JRoundToInt(coinsOfAWave * Share(progress))));
   pay(CostType::Exp, GetEXPDrop(wave, progress));
   return ItemsZeroFilter(std::move(items));
 }

@@ -67,7 +67,6 @@ void PlayerMapProgress::MapPassed(const WorldMapLandData& land) {
   if (!document) return;
   IfPresent(&PlayerUnlockUnit::UnlockUnits, land.benefitKeys);
   if (IsLandConquered(land)) return;
-  if (landUpgrade_.empty()) IfPresent(&CurrencyTime::StartCounting);
   document->WorldMapProgresses.push_back(land.idPoint);
   landUpgrade_[land.idPoint] = ConquerLand(*document, land).levelUpgarde;
   CurrencyPermanentBenefitLoad();

@@ -1,7 +1,5 @@
 #include "bosses/worldmap/UICollectCurrencyTime.h"
 
-#include <algorithm>
-
 #include "app/Theme.h"
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/helpers/IfPresent.h"
@@ -10,7 +8,6 @@
 #include "app/widgets/ButtonDynamic.h"
 #include "bosses/worldmap/PlayerMapProgress.h"
 #include "engine/core/Routine.h"
-#include "engine/data/DateTime.h"
 #include "engine/sound/Sound.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Widget.h"
@@ -33,12 +30,12 @@ Routine UICollectCurrencyTime::FollowTheClock() {
 }
 
 void UICollectCurrencyTime::Refresh() {
-  const CurrencyTime& income = *CurrencyTime::Instance;
+  CurrencyTime& income = *CurrencyTime::Instance;
+  const FB_LandIncome due = income.Due();
   myPanel->SetActive(income.coinPerMinute > 0 || income.crystalPerMinute > 0);
   rateText->text = FormatValue(income.coinPerMinute) + " / min";
-  btn->subText->text = FormatValue(std::max<int64_t>(income.MinutesDue(), 0) * income.coinPerMinute);
-  // A press within the first minute would only start that minute again. After the clock was set back, that is just what is needed.
-  btn->SetButtonActive(income.MinutesDue() != 0 || income.timeCollect == DateTime());
+  btn->subText->text = FormatValue(due.Coin);
+  btn->SetButtonActive(due.Coin > 0 || due.Crystal > 0);
 }
 
 void UICollectCurrencyTime::Collect() {

@@ -52,6 +52,6 @@ void AddWorldMapPlayCommands(Play& play) {
   });
   play.AddCommand("land-income", [](Play&, const Play::Arguments& words) {
     if (words.size() != 1) throw PlayFailure("land-income needs a number of minutes");
-    CurrencyTime::Instance->timeCollect = DateTime::UtcNow() - std::chrono::minutes(static_cast<int>(Play::Number(words[0])));
+    CurrencyTime::Instance->CountFrom(DateTime::UtcNow() - std::chrono::minutes(static_cast<int>(Play::Number(words[0]))));
   });
 }

@@ -111,3 +111,7 @@ void CloudAnalyticsLogController::SentLogMailBoxOpen() {
 void CloudAnalyticsLogController::LogRewardOnOpen() { SendByGroup("Reward_Open", "Count_0"); }
 
 void CloudAnalyticsLogController::LogRewardOnPaid() { SendByGroup("Reward_Paid", "Count_0"); }
+
+void CloudAnalyticsLogController::SentLogReview(int stars, const std::string& words) {
+  Send("Review", {{"Stars", std::to_string(stars)}, {"Words", words}});
+}

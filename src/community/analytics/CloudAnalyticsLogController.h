@@ -31,6 +31,8 @@ class CloudAnalyticsLogController : public FetchDataBase {
   void SentLogMailBoxOpen();
   void LogRewardOnOpen();
   void LogRewardOnPaid();
+  // What a player has written to the makers.
+  void SentLogReview(int stars, const std::string& words);
 
   // "Play_Less_30_Wave": the name of the parameter in events that are told apart by how far the player is.
   static std::string GetPlayerGroup(int wave);

@@ -57,8 +57,9 @@ int LeaderBoardSystem::GetMyRankOn(std::span<const LeaderBoardInfo> ranks) const
 
 bool LeaderBoardSystem::IsClaimedRewardWeekly() const {
   const FB_SaveData* save = SaveDataController::TemporarySave();
-  return !save || !save->Player_Timestamps ||
-         WeeklyClaim::IsClaimedIn(lastTimeReset, save->Player_Timestamps->lastClaimedWeeklyLeaderboard);
+  if (!save || !save->Player_Timestamps) return true;
+  const auto& [lastMark, otherMark] = *save->Player_Timestamps;
+  return WeeklyClaim::IsClaimedIn(lastTimeReset, {lastMark, otherMark});
 }
 
 WeeklyClaim LeaderBoardSystem::Claim() const { return {rewardWeekly, MyRankedWPLastWeek, lastTimeReset, IsClaimedRewardWeekly()}; }
@@ -66,7 +67,8 @@ WeeklyClaim LeaderBoardSystem::Claim() const { return {rewardWeekly, MyRankedWPL
 void LeaderBoardSystem::PreClaimReward() {
   const WeeklyClaim claim = Claim();
   if (!claim.IsOpen()) return;
-  claim.Pay(SaveDataController::TemporarySave()->Player_Timestamps->lastClaimedWeeklyLeaderboard);
+  auto& [lastMark, otherMark] = *SaveDataController::TemporarySave()->Player_Timestamps;
+  claim.Pay(lastMark, otherMark);
   ClaimChanged.Raise();
 }
 

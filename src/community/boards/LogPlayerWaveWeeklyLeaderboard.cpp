@@ -11,8 +11,8 @@
 namespace {
 
 void Append(FB_LogWaveWeekly& history, FB_LogWaveWeeklyLeaderboard row) {
-  // A week is closed a second time when the save that followed the first was lost.
-  if (!history.logs.empty() && history.logs.back().lastUpdate == row.lastUpdate) return;
+  // A week is closed a second time when the save that followed the first was lost, or when a clock had ended it too early.
+  if (!history.logs.empty() && history.logs.back().lastUpdate == row.lastUpdate) history.logs.pop_back();
   if (history.logs.size() > LogPlayerWaveWeeklyLeaderboard::WEEKLY_COUNT) history.logs.clear();
   row.weekly = static_cast<int>(history.logs.size());
   history.logs.push_back(row);

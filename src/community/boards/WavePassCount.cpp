@@ -4,6 +4,7 @@
 #include "app/helpers/JDebug.h"
 #include "community/boards/LeaderBoardSystem.h"
 #include "community/boards/LogPlayerWaveWeeklyLeaderboard.h"
+#include "engine/data/StoredDate.h"
 #include "engine/math/Numbers.h"
 #include "player/saving/SaveDataController.h"
 #include "player/saving/SaveDataManager.h"
@@ -19,9 +20,13 @@ void WavePassCount::ResetWaveIfDue() {
   if (!save || save->WP_LastReset == boards.lastTimeReset) return;
 
   // The running board has been emptied by now; the rank that the count earned is on last week's.
-  IfPresent(&LogPlayerWaveWeeklyLeaderboard::AddWeeklyRank, save->WaveProgression, save->WP_LastReset, boards.MyRankedWPLastWeek);
-  save->WP_LastReset = boards.lastTimeReset;
-  save->WaveProgression = 0;
+  const bool goesOn = save->OtherWaveWeek.Reset == boards.lastTimeReset && boards.lastTimeReset < save->WP_LastReset;
+  if (!goesOn)
+    IfPresent(&LogPlayerWaveWeeklyLeaderboard::AddWeeklyRank, save->WaveProgression, save->WP_LastReset, boards.MyRankedWPLastWeek);
+  FB_WaveWeek week{save->WP_LastReset, save->WaveProgression};
+  TurnTo(week, save->OtherWaveWeek, {boards.lastTimeReset}, [&](const FB_WaveWeek& any) { return any.Reset == boards.lastTimeReset; });
+  save->WP_LastReset = week.Reset;
+  save->WaveProgression = week.Waves;
   JDebug::SetMessageColor("ResetWave-progress weekly", JDebug::kMagenta);
   IfPresent(&SaveDataManager::SaveAtOnce);
 }

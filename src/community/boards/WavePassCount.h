@@ -9,7 +9,7 @@ class WavePassCount : public Component {
 
   // Replays don't count.
   void AddWave(bool isReplayMode, int add);
-  // Call when LeaderBoardSystem has read the week. A count that belongs to another one goes into the history.
+  // Call when LeaderBoardSystem has read the week. The count of a week that is over goes into the history.
   void ResetWaveIfDue();
 
   void OnCreate() override { Instance = this; }

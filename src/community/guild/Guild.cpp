@@ -208,12 +208,13 @@ void Guild::GuildWaveEnd(bool isWin) {
 WeeklyClaim Guild::Claim() const {
   const DateTime weekStart = fbGuidRankingWeekly.LastUpdate;
   const int rank = own_ ? Guilds::RankOf(fbGuidRankingWeekly, own_->GuildId) : -1;
-  return {rewardWeekly_, rank, weekStart, !PlayerSave() || WeeklyClaim::IsClaimedIn(weekStart, PlayerSave()->GuildLastClaimed)};
+  const FB_GuildPlayerSave* save = PlayerSave();
+  return {rewardWeekly_, rank, weekStart, !save || WeeklyClaim::IsClaimedIn(weekStart, {save->GuildLastClaimed, save->GuildOtherClaimed})};
 }
 
 void Guild::PreClaimReward() {
   const WeeklyClaim claim = Claim();
   if (!claim.IsOpen()) return;
-  claim.Pay(PlayerSave()->GuildLastClaimed);
+  claim.Pay(PlayerSave()->GuildLastClaimed, PlayerSave()->GuildOtherClaimed);
   RankingChanged.Raise();
 }

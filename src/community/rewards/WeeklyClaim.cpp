@@ -7,7 +7,8 @@
 #include "player/saving/SaveDataManager.h"
 #include "town/items/ExtensionItem.h"
 
-void WeeklyClaim::Pay(DateTime& claimedAt) const {
+void WeeklyClaim::Pay(DateTime& claimedAt, DateTime& otherMark) const {
+  otherMark = claimedAt;
   // Whatever the device's clock says: one that is behind would leave the claim open, one that is ahead would shut those to come.
   claimedAt = std::clamp(DateTime::UtcNow(), weekStart + std::chrono::seconds(1), weekStart + std::chrono::days(7));
   const std::vector<ItemPack> items = PacksOf(*table.RowOf(rank));

@@ -14,14 +14,15 @@ struct WeeklyClaim {
   DateTime weekStart;
   bool isClaimed = true;
 
-  // Whether the mark in the player's document lies in that week. A later one was left while the server's clock was ahead.
-  static bool IsClaimedIn(DateTime weekStart, DateTime claimedAt) {
-    return claimedAt > weekStart && claimedAt <= weekStart + std::chrono::days(7);
+  // Whether one of the marks in the player's document lies in that week. There are two, since the last may have been left in a week that
+  // has not come yet, while the server's clock was ahead.
+  static bool IsClaimedIn(DateTime weekStart, std::initializer_list<DateTime> marks) {
+    return std::ranges::any_of(marks, [=](DateTime mark) { return mark > weekStart && mark <= weekStart + std::chrono::days(7); });
   }
 
   bool IsOpen() const { return !isClaimed && table.RowOf(rank); }
-  // For an open claim: grants and shows the reward, and moves `claimedAt`, the mark in the player's document, into this week.
-  void Pay(DateTime& claimedAt) const;
+  // For an open claim: grants and shows the reward, and puts a mark of this week in the place of the older one.
+  void Pay(DateTime& claimedAt, DateTime& otherMark) const;
 };
 
 // `take` is not called when there is no table, or once `asker` is gone.

@@ -3,10 +3,15 @@
 #include "definitions/buildings/DataBuilding.h"
 #include "definitions/items/ItemScriptable.h"
 
+enum class Goods { Nothing, Coins, MinerTickets, AutoBattle, Chest };
+
 // A product of the market.
 class MarketData : public Asset {
  public:
   static constexpr auto kFolder = "_DataScriptable/Market";
+
+  // What a buyer gets; nothing for an item that the market cannot hand over.
+  Goods GetGoods() const;
 
   bool isDisable = false;
   Cost price;

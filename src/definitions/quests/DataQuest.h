@@ -23,7 +23,7 @@ class DataQuest : public Asset {
   QuestCategory questCategory = QuestCategory::Daily;
   std::string header;
   std::string description;
-  // The target; for UseCoin, the percent of the player's coins that becomes the target.
+  // The target; for UseCoin a percent of the coins that the player's wave pays.
   int questAmount = 1;
   Sprite icon;
 
@@ -33,6 +33,7 @@ class DataQuest : public Asset {
 class DataQuestReward : public Asset {
  public:
   std::string rewardId;
+  // CoinValue is a percent here too.
   std::vector<ItemPack> rewardList;
 
   FIELDS(rewardId, rewardList);

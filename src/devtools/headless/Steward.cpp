@@ -187,7 +187,7 @@ void Steward::ClaimRewards() {
     gifts.CallClaimReward();
   for (QuestBook* book : QuestControl::Instance->books)
     for (size_t index = 0; index < book->Offer().quests.size(); ++index) book->Claim(index);
-  if (CurrencyTime& lands = *CurrencyTime::Instance; lands.coinPerMinute > 0 && lands.MinutesDue() != 0) lands.OnClickCollectCurrency();
+  CurrencyTime::Instance->OnClickCollectCurrency();
 }
 
 void Steward::DoTheRounds() {

@@ -12,7 +12,7 @@ void TakeProgress(FB_SaveData& running, FB_SaveData stored) {
   const auto keep = [&](auto... field) { ((stored.*field = std::move(running.*field)), ...); };
   using Save = FB_SaveData;
   keep(&Save::Timestamp, &Save::_SessionID, &Save::GoogleSignIn, &Save::PlayerName, &Save::PlayerQuote, &Save::TimeCreateAccount,
-       &Save::userPlayTime, &Save::MailReceipt, &Save::GuildPlayerSave, &Save::WaveProgression, &Save::WP_LastReset);
+       &Save::userPlayTime, &Save::MailReceipt, &Save::GuildPlayerSave, &Save::WaveProgression, &Save::WP_LastReset, &Save::OtherWaveWeek);
   running = std::move(stored);
 }
 

@@ -7,9 +7,10 @@
 #include "app/helpers/JDebug.h"
 #include "app/helpers/JMath.h"
 #include "app/sound/SoundControl.h"
+#include "battle/hud/VictoryBanner.h"
+#include "battle/hud/WaveTally.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
-#include "definitions/formulas/FormulaCurrency.h"
 #include "engine/data/StoredDate.h"
 #include "live/adverts/NRewardAds.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"
@@ -35,6 +36,8 @@ void DoubleCoin::OnStart() { GameState::Instance->WaveGeneratePhase.Add(uiDouble
 void DoubleCoin::PopupDoubleCoin() {
   if (!IsPopup()) return;
   coinWave_ = GetCoinLastWave();
+  // A wave that was skipped pays nothing.
+  if (coinWave_ <= 0) return;
   uiDoubleCoin->SetCoin(coinWave_);
   uiDoubleCoin->OpenPanel();
 }
@@ -42,14 +45,14 @@ void DoubleCoin::PopupDoubleCoin() {
 bool DoubleCoin::IsPopup() const {
   const FB_SaveData* document = SaveDataController::TemporarySave();
   const DateTime now = DateTime::UtcNow();
-  return document && now - UnlessAhead(document->LastDoubleCoin, now) >= std::chrono::seconds(timeRepeatSec) &&
+  return document && RestLeft(document->LastDoubleCoin, std::chrono::seconds(timeRepeatSec), now) == TimeSpan::zero() &&
          !AutoBattleTimeSystem::IsOn() && Extension::IsCurrentBattleMode(BattleMode::Wave) &&
          T_WaveControl::CurrentWave() >= kFirstWaveWithOffer;
 }
 
 int DoubleCoin::GetCoinLastWave() const {
-  const int pool = FormulaCurrency::GetPoolCoinInWave(std::max(T_WaveControl::CurrentWave() - 1, 1));
-  return JMath::JRoundToInt(multWaveCoin * static_cast<float>(pool));
+  const VictoryBanner* card = VictoryBanner::Instance;
+  return card ? JMath::JRoundToInt(multWaveCoin * static_cast<float>(card->tally->Gained().coins)) : 0;
 }
 
 void DoubleCoin::GetCoin() {

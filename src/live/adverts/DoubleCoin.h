@@ -16,7 +16,7 @@ class UIDoubleCoin : public Component {
   void WatchAds();
 };
 
-// Now and then after a won wave, offers a wave's coins once more for an advert. The offer stands until the next battle.
+// Now and then after a won wave, offers what it has paid once more for an advert. The offer stands until the next battle.
 class DoubleCoin : public Component {
  public:
   static inline Ref<DoubleCoin> Instance;
@@ -29,7 +29,7 @@ class DoubleCoin : public Component {
   void OnCreate() override { Instance = this; }
   void OnStart() override;
 
-  // In the victory phase, before the saved wave is raised.
+  // In the victory phase.
   void PopupDoubleCoin();
   bool IsPopup() const;
   int GetCoinLastWave() const;

@@ -37,19 +37,16 @@ bool AirTimeBase::AddTime(TimeSpan adder) {
 
 bool AirTimeBase::StartStamp() {
   if (IsCounting()) return false;
-  timeStampStart_ = DateTime::UtcNow();
+  stretchStart_ = Time::RealNow();
   return true;
 }
 
-// A clock that was turned back neither costs time nor gives any.
-int AirTimeBase::TimeUseSec() const { return IsCounting() ? std::max(Saturate<int>((DateTime::UtcNow() - *timeStampStart_) / 1s), 0) : 0; }
+int AirTimeBase::TimeUseSec() const { return IsCounting() ? Saturate<int>(Time::RealNow() - *stretchStart_) : 0; }
 
 void AirTimeBase::Stop() {
   if (!IsCounting()) return;
-  if (const TimeSpan length = DateTime::UtcNow() - *timeStampStart_; length <= -1s)
-    JDebug::SetMessage(fmt::format("sec < 0 {}", length / 1s));
   const int used = TimeUseSec();
-  timeStampStart_.reset();
+  stretchStart_.reset();
   UsedTime(used);
 }
 

@@ -5,8 +5,8 @@
 #include "player/saving/DocumentLink.h"
 #include "player/saving/IFetchData.h"
 
-// A bank of time in the player's document. A feature spends it in stretches, measured on the device's clock, so the speed of the game
-// does not change how fast it drains.
+// A bank of time in the player's document. A feature spends it in stretches of real time, so the speed of the game does not change how
+// fast it drains. Only time in which the game runs counts, whatever the clock says and however long the computer sleeps.
 class AirTimeBase : public FetchDataBase {
  public:
   Event<> Changed;
@@ -23,7 +23,7 @@ class AirTimeBase : public FetchDataBase {
 
   // Opens a stretch; false if one is open.
   bool StartStamp();
-  bool IsCounting() const { return timeStampStart_.has_value(); }
+  bool IsCounting() const { return stretchStart_.has_value(); }
   // The whole seconds of the open stretch so far.
   int TimeUseSec() const;
   // Closes the open stretch, if there is one, and pays for it.
@@ -41,7 +41,8 @@ class AirTimeBase : public FetchDataBase {
   ConvertedTimeSpan FB_SaveData::*field_;
   TimeSpan maxTime_;
   TimeSpan totalTime_{};
-  std::optional<DateTime> timeStampStart_;
+  // By Time::RealNow().
+  std::optional<double> stretchStart_;
   DocumentLink document_;
 };
 

@@ -4,6 +4,7 @@
 #include "app/helpers/ExtensionTime.h"
 #include "app/helpers/JDebug.h"
 #include "definitions/remote/RemoteSwitches.h"
+#include "engine/data/StoredDate.h"
 #include "live/LivePieces.h"
 #include "live/adverts/NRewardAds.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"
@@ -30,8 +31,9 @@ Routine WatchAdsAutoPlay::KeepShowing() {
 void WatchAdsAutoPlay::Show() {
   const FB_SaveData& save = *SaveDataController::TemporarySave();
   const bool isLocked = save.Wave < WaveUnlock();
-  const TimeSpan rest = save.NextTimeAds - DateTime::UtcNow();
-  const bool isResting = !isLocked && rest > TimeSpan::zero() && rest <= std::chrono::minutes(kRestMinutes);
+  const std::chrono::minutes length(kRestMinutes);
+  const TimeSpan rest = RestLeft(save.NextTimeAds - length, length, DateTime::UtcNow());
+  const bool isResting = !isLocked && rest > TimeSpan::zero();
   lockPanel->SetActive(isLocked);
   textLock->text = fmt::format("Unlock wave {}", WaveUnlock());
   watchAdsBtn->Visible(!isLocked && !isResting);

@@ -7,10 +7,9 @@
 #include "app/sound/SoundControl.h"
 #include "app/widgets/UINotificationPoint.h"
 #include "battle/waves/T_WaveControl.h"
-#include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/remote/ABBalanceController.h"
+#include "engine/data/StoredDate.h"
 #include "engine/figures/SkeletonGraphic.h"
-#include "engine/math/Numbers.h"
 #include "live/LivePieces.h"
 #include "live/Rewards.h"
 #include "live/SharedDocument.h"
@@ -32,16 +31,15 @@ const ABBalanceDailyReward* RunningTest() { return ABBalanceController::InForce(
 
 DateTime NextMidnight(DateTime time) { return time.Date() + 24h; }
 
-void Pay(ItemPack gift) {
+void Pay(const ItemPack& gift) {
   if (gift.itemShortcut == ItemShortcut::AutoBattle) {
     if (AutoBattleTimeSystem::Instance->JustAddTime(gift.amount))
       UINotificationManager::Instance->OpenNotification(fmt::format("You Receive AutoPlay {} Min.", gift.amount), RibbonTone::GoodNews);
     return;
   }
-  if (gift.itemShortcut == ItemShortcut::CoinValue)
-    gift.amount = Saturate<int>(int64_t{FormulaCurrency::GetPoolCoinInWave(T_WaveControl::CurrentWave())} * gift.amount / 100);
-  InventoryItemSystem::Instance->AddItem(gift.GetItem());
-  DisplayNotification({&gift, 1});
+  const std::vector<ItemPack> paid = AsPaidNow({gift});
+  InventoryItemSystem::Instance->AddItem(paid.front().GetItem());
+  DisplayNotification(paid);
 }
 
 std::string NextRewardText(TimeSpan wait) {
@@ -65,13 +63,18 @@ void DailyReward::OnClodDataLoaded() {
   });
 }
 
+FB_DailyRewardClaim& DailyReward::Claims() const {
+  FB_SaveData& save = *SaveDataController::TemporarySave();
+  if (!save.DailyRewardClaim) save.DailyRewardClaim.emplace();
+  TurnTo(*save.DailyRewardClaim, save.OtherRewardClaim, {0, Week()->RewardStartDate},
+         [this](const FB_DailyRewardClaim& claim) { return Week()->Includes(CorrectedDate(claim.lastClaim)); });
+  return *save.DailyRewardClaim;
+}
+
 LoginStanding DailyReward::Standing() const {
   if (!Week()) return {};
-  const FB_SaveData& save = *SaveDataController::TemporarySave();
-  FB_DailyRewardClaim claim = save.DailyRewardClaim.value_or(FB_DailyRewardClaim());
-  // Before the first claim the date comes from the device, whose clock may have been ahead.
-  claim.lastClaim = save.ClaimStackTotal == 0 && claim.claimStack == 0 ? DateTime() : CorrectedDate(claim.lastClaim);
-  claim.lastClaim = Overridden(claim.lastClaim, lastClaimDateTimeString);
+  FB_DailyRewardClaim claim = Claims();
+  claim.lastClaim = Overridden(CorrectedDate(claim.lastClaim), lastClaimDateTimeString);
   LoginStanding standing = StandingIn(*Week(), claim, clock_.LastReading());
   if (!RunningTest() || !RunningTest()->CanClaimMiss()) standing.missed = 0;
   return standing;
@@ -138,15 +141,14 @@ void DailyReward::BuyMissedReward() {
   const LoginStanding standing = Standing();
   if (standing.missed == 0 || !CurrencyStorages::Instance->PayCostCurrency(CostType::Crystal, missedRewardPrice)) return;
   // Today's own card stays as it is. But a first card must be dated into this week, or the count would be taken for last week's.
-  TakeNextCard(standing.claimed == 0 ? Week()->RewardStartDate : SaveDataController::TemporarySave()->DailyRewardClaim->lastClaim);
+  TakeNextCard(standing.claimed == 0 ? Week()->RewardStartDate : Claims().lastClaim);
   Show();
 }
 
 void DailyReward::TakeNextCard(DateTime lastClaim) {
   const int card = Standing().claimed;
-  FB_SaveData& save = *SaveDataController::TemporarySave();
-  save.DailyRewardClaim = FB_DailyRewardClaim{card + 1, lastClaim};
-  ++save.ClaimStackTotal;
+  Claims() = {card + 1, lastClaim};
+  ++SaveDataController::TemporarySave()->ClaimStackTotal;
   Pay(GiftsOf(*Week()).at(card));
   SoundControl::PlayUI(&UISound::accept);
   SaveDataManager::Instance->SaveOnCloudStorage(true);
@@ -164,7 +166,9 @@ void DailyReward::Show() {
   firstStartDateText->text = week ? "" : StartNotice();
   timeLeftText->text = week ? "*Rewards Reset In: " + ShortTimeText(week->End() - now) : "";
   nextTimeText->text = week && !standing.canClaim ? NextRewardText(NextMidnight(now) - now) : "";
-  greeting->text = standing.canClaim ? "There you are! I have something for you." : "That is all for today. Come again tomorrow!";
+  greeting->text = standing.canClaim        ? "There you are! I have something for you."
+                   : standing.daysLeft == 1 ? "That is all for this week. A new one begins tomorrow!"
+                                            : "That is all for today. Come again tomorrow!";
   ShowCards(standing);
 }
 

@@ -40,6 +40,8 @@ class DailyReward : public UIPanelBase, public IFetchData {
   // All three by the last reading of the clock.
   const FB_DailyRewardWeek* Week() const { return published_.WeekAt(clock_.LastReading()); }
   LoginStanding Standing() const;
+  // In the player's document, for the running week.
+  FB_DailyRewardClaim& Claims() const;
   DateTime NextChange() const;
 
   void CheckIsClaimed();

@@ -2,12 +2,11 @@
 
 #include <algorithm>
 
-#include "engine/data/StoredDate.h"
 #include "player/document/CloudRecords.h"
 
 const FB_DailyRewardWeek* FB_DailyRewardCollection::WeekAt(DateTime now) const {
   for (const FB_DailyRewardWeek& week : CustomRewardWeekContainers)
-    if (week.RewardStartDate <= now && now < week.End()) return &week;
+    if (week.Includes(now)) return &week;
   return nullptr;
 }
 
@@ -36,9 +35,9 @@ std::vector<ItemPack> GiftsOf(const FB_DailyRewardWeek& week) {
 
 LoginStanding StandingIn(const FB_DailyRewardWeek& week, const FB_DailyRewardClaim& claim, DateTime now) {
   const int cards = static_cast<int>(GiftsOf(week).size());
-  const DateTime lastClaim = UnlessAhead(claim.lastClaim, now);
-  const bool isNewWeek = lastClaim < week.RewardStartDate;
-  const bool isTodayOpen = isNewWeek || lastClaim.Date() < now.Date();
+  const bool isNewWeek = claim.claimStack == 0 || !week.Includes(claim.lastClaim);
+  // A claim dated ahead, by a clock that was wrong, has taken the gifts of the days until then.
+  const bool isTodayOpen = isNewWeek || claim.lastClaim.Date() < now.Date();
   LoginStanding standing;
   standing.claimed = isNewWeek ? 0 : std::clamp(claim.claimStack, 0, cards);
   standing.canClaim = isTodayOpen && standing.claimed < cards;

@@ -33,6 +33,7 @@ struct FB_DailyRewardWeek {
   std::vector<FB_CustomReward> CustomRewardContainers;
 
   DateTime End() const { return RewardStartDate + std::chrono::days(kDaysOfGifts); }
+  bool Includes(DateTime time) const { return RewardStartDate <= time && time < End(); }
 
   FIELDS(RewardStartDate, CustomRewardContainers);
 };

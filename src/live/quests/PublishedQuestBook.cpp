@@ -1,12 +1,33 @@
 #include "live/quests/PublishedQuestBook.h"
 
+#include "engine/data/StoredDate.h"
 #include "engine/math/Random.h"
 #include "live/SharedDocument.h"
+#include "live/quests/ChancesLeft.h"
 #include "player/saving/CloudControl.h"
 
-PublishedQuestBook::PublishedQuestBook(QuestCategory bookCategory, FB_SubQuestProgress FB_QuestProgress::*record, int leastCoins,
-                                       QuestPool pool, std::vector<std::string> descriptions)
-    : QuestBook(bookCategory, record, leastCoins), pool_(std::move(pool)), mainDescriptionList_(std::move(descriptions)) {}
+namespace {
+
+// Whoever has reached the last level gets another task in place of one that asks for more, if the pool has one left.
+void ReplaceImpossible(std::vector<std::string>& ids, const std::vector<DataQuest*>& pool) {
+  const auto isPossible = [](const DataQuest* quest) { return ChancesLeft(quest->questType) != 0; };
+  for (std::string& id : ids) {
+    const auto quest = std::ranges::find(pool, id, &DataQuest::questId);
+    if (quest == pool.end() || isPossible(*quest)) continue;
+    const auto isFree = [&](const DataQuest* other) { return isPossible(other) && std::ranges::count(ids, other->questId) == 0; };
+    if (const auto other = std::ranges::find_if(pool, isFree); other != pool.end()) id = (*other)->questId;
+  }
+}
+
+}  // namespace
+
+PublishedQuestBook::PublishedQuestBook(QuestCategory bookCategory, FB_SubQuestProgress FB_QuestProgress::*record,
+                                       FB_SubQuestProgress FB_QuestProgress::*otherRecord, int leastCoins, QuestPool pool,
+                                       std::vector<std::string> descriptions)
+    : QuestBook(bookCategory, record, leastCoins),
+      otherRecord_(otherRecord),
+      pool_(std::move(pool)),
+      mainDescriptionList_(std::move(descriptions)) {}
 
 void PublishedQuestBook::Load() {
   receiving_.Stop();
@@ -30,10 +51,12 @@ Routine PublishedQuestBook::Receive(FB_QuestCollection list) {
   while (!SaveDataController::IsRebuilt()) co_await NextFrame();
   if (!isNotCheckDate && !pool_.IsCurrent(start, clock_.LastReading())) co_return;
 
-  if (Overridden(CorrectedDate(Record().questStartDate), lastQuestStartString) != start) Record() = {};
-  Record().questStartDate = list.QuestStartDate;
+  TurnTo(Record(), AllProgress().*otherRecord_, {.questStartDate = list.QuestStartDate}, [&](const FB_SubQuestProgress& record) {
+    return Overridden(CorrectedDate(record.questStartDate), lastQuestStartString) == start;
+  });
   end_ = start + pool_.period;
   if (isTestAllQuest) pool_.SelectAll(list);
+  ReplaceImpossible(list.SelectedQuestID, pool_.quests);
   Select(OfferOf(list, pool_));
 }
 
@@ -42,9 +65,10 @@ std::string PublishedQuestBook::Description() const {
 }
 
 DailyQuest::DailyQuest()
-    : PublishedQuestBook(QuestCategory::Daily, &FB_QuestProgress::dailyQuestProgress, 20'000, QuestPool::Daily(),
-                         {"New tasks every day. Can you finish them all?", "A few chores before supper, commander?"}) {}
+    : PublishedQuestBook(QuestCategory::Daily, &FB_QuestProgress::dailyQuestProgress, &FB_QuestProgress::otherDailyQuestProgress, 20'000,
+                         QuestPool::Daily(), {"New tasks every day. Can you finish them all?", "A few chores before supper, commander?"}) {}
 
 WeeklyQuest::WeeklyQuest()
-    : PublishedQuestBook(QuestCategory::Weekly, &FB_QuestProgress::weeklyQuestProgress, 200'000, QuestPool::Weekly(),
+    : PublishedQuestBook(QuestCategory::Weekly, &FB_QuestProgress::weeklyQuestProgress, &FB_QuestProgress::otherWeeklyQuestProgress,
+                         200'000, QuestPool::Weekly(),
                          {"Big tasks, and a whole week to do them in.", "Finish them all, and the chest is yours."}) {}

@@ -5,7 +5,7 @@
 #include "live/TrustedClock.h"
 #include "live/quests/QuestBook.h"
 
-// A book whose quests the cloud chooses for a period. The progress starts over with the first current list that has another start.
+// A book whose quests the cloud chooses for a period. The progress belongs to the list's start.
 class PublishedQuestBook : public QuestBook {
  public:
   // For testers, from the next Load on: a list of any date is taken; the whole pool is offered; the progress counts as that date's.
@@ -21,12 +21,14 @@ class PublishedQuestBook : public QuestBook {
   ACTIONS(Load);
 
  protected:
-  PublishedQuestBook(QuestCategory bookCategory, FB_SubQuestProgress FB_QuestProgress::*record, int leastCoins, QuestPool pool,
+  PublishedQuestBook(QuestCategory bookCategory, FB_SubQuestProgress FB_QuestProgress::*record,
+                     FB_SubQuestProgress FB_QuestProgress::*otherRecord, int leastCoins, QuestPool pool,
                      std::vector<std::string> descriptions);
 
  private:
   Routine Receive(FB_QuestCollection list);
 
+  FB_SubQuestProgress FB_QuestProgress::*otherRecord_;
   QuestPool pool_;
   std::vector<std::string> mainDescriptionList_;
   cloud::Listener listener_;

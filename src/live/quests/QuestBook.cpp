@@ -1,9 +1,9 @@
 #include "live/quests/QuestBook.h"
 
-#include "app/helpers/JMath.h"
+#include "engine/math/Numbers.h"
 #include "live/Rewards.h"
+#include "live/quests/ChancesLeft.h"
 #include "player/saving/SaveDataManager.h"
-#include "player/wallet/CurrencyStorages.h"
 #include "town/items/ExtensionItem.h"
 
 const QuestOffer& QuestBook::Offer() const {
@@ -17,6 +17,12 @@ void QuestBook::Select(QuestOffer offer) {
   if (!offer_.quests.empty()) {
     Record().questProgressList.resize(offer_.quests.size());
     Record().questCompeteList.resize(offer_.quests.size());
+  }
+  // Whoever has emptied a shop or reached the last level is credited with what is no longer to be had.
+  for (size_t i = 0; i < offer_.quests.size(); ++i) {
+    const DataQuest& quest = *offer_.quests[i].quest;
+    int& progress = Record().questProgressList[i];
+    if (const std::optional<int> left = ChancesLeft(quest.questType)) progress = std::max(progress, quest.questAmount - *left);
   }
   Replaced.Raise();
   // A list that has become shorter may be complete without a last claim.
@@ -51,9 +57,7 @@ void QuestBook::Report(QuestType type, int amount) {
 }
 
 int QuestBook::GetCoinFromPercent(int percent) const {
-  if (Record().useCoinAmount != 0) return Record().useCoinAmount;
-  const float share = static_cast<float>(CurrencyStorages::Instance->Coin()) / 100 * static_cast<float>(percent);
-  return std::max(JMath::JRoundToInt(share), leastCoins_);
+  return Record().useCoinAmount != 0 ? Record().useCoinAmount : std::max(PercentOfWaveCoins(percent), leastCoins_);
 }
 
 void QuestBook::FixCoinTarget() {
@@ -64,8 +68,9 @@ void QuestBook::FixCoinTarget() {
 void QuestBook::Claim(size_t index) {
   if (index >= Offer().quests.size() || !StandingOf(index).IsReady()) return;
   Record().questCompeteList[index] = true;
-  ExtensionItem::AddItemsByItemPacks(offer_.quests[index].reward);
-  DisplayNotification(offer_.quests[index].reward);
+  const std::vector<ItemPack> reward = AsPaidNow(offer_.quests[index].reward);
+  ExtensionItem::AddItemsByItemPacks(reward);
+  DisplayNotification(reward);
   Progressed.Raise();
   PayExtraReward();
   SaveDataManager::Instance->SaveOnCloudStorage(true);
@@ -73,8 +78,9 @@ void QuestBook::Claim(size_t index) {
 
 bool QuestBook::PayExtraReward() {
   if (!CheckAllQuestComplete() || offer_.extraReward.empty() || std::exchange(Record().isExtraRewardPaid, true)) return false;
-  ExtensionItem::AddItemsByItemPacks(offer_.extraReward);
-  Completed.Raise(offer_.extraReward);
+  const std::vector<ItemPack> reward = AsPaidNow(offer_.extraReward);
+  ExtensionItem::AddItemsByItemPacks(reward);
+  Completed.Raise(reward);
   OnCompleted();
   return true;
 }

@@ -41,7 +41,7 @@ class QuestBook : public Component {
   bool CheckAllQuestComplete() const;
 
   void Report(QuestType type, int amount);
-  // The coins to spend are a share of those the player has when they first see the quest.
+  // The coins to spend follow what the player's waves pay when they first see the quest.
   void FixCoinTarget();
   // Pays and saves, if that quest is ready.
   void Claim(size_t index);

@@ -10,6 +10,7 @@
 #include "app/widgets/UINotificationPoint.h"
 #include "app/widgets/UIPageCategoryBTN.h"
 #include "app/widgets/UITabs.h"
+#include "battle/phases/GameState.h"
 #include "community/profile/PlayerAvatarPic.h"
 #include "community/profile/PlayerPictures.h"
 #include "community/profile/Portrait.h"
@@ -19,7 +20,6 @@
 #include "live/Rewards.h"
 #include "live/quests/ChapterQuest.h"
 #include "live/quests/QuestCard.h"
-#include "player/wallet/CurrencyStorages.h"
 
 // Three different faces, drawn anew in each run.
 void UIQuestPanel::FetchAvatars() {
@@ -40,8 +40,8 @@ void UIQuestPanel::FetchAvatars() {
 void UIQuestPanel::OnStart() {
   FetchAvatars();
   tabs->Selected.Add(this, [this](int) { BuildCards(); });
-  // Until it is fixed, a target in coins follows the purse.
-  CurrencyStorages::Instance->Changed.Add(this, &UIQuestPanel::ShowBadges);
+  // Until it is fixed, a target in coins follows the wave.
+  GameState::Instance->PreparePhase.Add(this, &UIQuestPanel::ShowBadges);
   for (const Page& page : pages) {
     QuestBook& book = *page.book;
     book.Progressed.Add(this, &UIQuestPanel::ShowProgress);
@@ -68,9 +68,13 @@ void UIQuestPanel::BuildCards() {
   descriptionText->text = book.Description();
   captionText->text = offer.quests.empty() ? "" : book.Caption();
 
-  questCardList_.clear();
+  std::vector<size_t> order(offer.quests.size());
+  std::iota(order.begin(), order.end(), 0);
+  // What can be claimed comes first, where nobody overlooks it.
+  std::ranges::stable_partition(order, [&](size_t i) { return book.StandingOf(i).IsReady(); });
+  questCardList_.assign(order.size(), {});
   cardCollector->Refill("No quests just now.", [&](Object& rows) {
-    for (size_t i = 0; i < offer.quests.size(); ++i) questCardList_.emplace_back(&AddQuestCard(rows, book, i));
+    for (const size_t i : order) questCardList_[i] = &AddQuestCard(rows, book, i);
   });
   cardCollector->ScrollToStart();
 
@@ -80,7 +84,7 @@ void UIQuestPanel::BuildCards() {
   Widget& track = *extraRewardFill->object().Parent()->Get<Widget>();
   track.SetSize({offer.extraReward.empty() ? 984.f : 620.f, track.Size().y});
   tallyText->text = offer.extraReward.empty() ? "Quests done" : "Claim them all for an extra reward";
-  ShowRewardLines(*extraRewardCollector, offer.extraReward, 84);
+  ShowRewardLines(*extraRewardCollector, AsPaidNow(offer.extraReward), 84);
   extraRewardCompleteIcon->SetVisible(book.CheckAllQuestComplete());
   ShowProgress();
 }

@@ -1,13 +1,16 @@
 #include "live/review/NReview.h"
 
 #include "app/Theme.h"
+#include "app/helpers/IfPresent.h"
 #include "app/helpers/JDebug.h"
 #include "battle/waves/T_WaveControl.h"
+#include "community/analytics/CloudAnalyticsLogController.h"
 #include "engine/data/DateTime.h"
 #include "engine/data/Preferences.h"
 #include "engine/figures/SkeletonGraphic.h"
 #include "engine/host/Device.h"
 #include "engine/math/Random.h"
+#include "engine/ui/TextInput.h"
 #include "live/LivePieces.h"
 #include "live/Uninvited.h"
 #include "player/account/VersionControl.h"
@@ -39,7 +42,6 @@ void NReview::ShowRateUs() {
   int battles = Preferences::GetInt(kBattles);
   if (battles >= counterShow && Preferences::GetLong(kNotBefore) < DateTime::UtcNow().Ticks()) {
     battles = 0;
-    RestFor(std::chrono::minutes(timerShow));
     if (!waiting_) waiting_ = StartRoutine(ShowInTurn());
   }
   Preferences::SetInt(kBattles, battles + 1);
@@ -55,15 +57,18 @@ Routine NReview::ShowInTurn() {
 void NReview::ForceShowRateUs() {
   const size_t shown = Random::Effects().Range(0, static_cast<int>(bgObjects.size()));
   for (size_t i = 0; i < bgObjects.size(); ++i) bgObjects[i]->SetActive(i == shown);
+  inputComment->SetValue("");
   ShowStars(0);
   OpenPanel();
+  // Also for those who leave the game rather than answer.
+  RestFor(std::chrono::minutes(timerShow));
 }
 
 void NReview::ShowStars(int count) {
   rateCount_ = count;
   for (int i = 0; i < kStars; ++i) starList[i]->SetActive(i < count);
   submitButton->Interactable(count > 0);
-  inputComment->SetActive(count > 0 && count < kHappyStars);
+  inputComment->SetVisible(count > 0 && count < kHappyStars);
 }
 
 void NReview::RateStar(int starCount) {
@@ -73,6 +78,8 @@ void NReview::RateStar(int starCount) {
 
 void NReview::Submit() {
   if (!isTest) Preferences::SetInt(kHasRated, 1);
+  if (const std::string& words = inputComment->Value(); !words.empty())
+    IfPresent(&CloudAnalyticsLogController::SentLogReview, rateCount_, words);
   const std::string& storePage = VersionControl::buildSettingVersion().StorePage;
   if (rateCount_ >= kHappyStars && !storePage.empty()) Device::OpenWebPage(storePage);
   ClosePanel();
@@ -98,7 +105,8 @@ NReview& AddReviewPanel(Object& canvas) {
     Theme::PopWhenShown(lit);
     panel.starList.emplace_back(&lit.object());
   }
-  panel.inputComment = &Theme::AddTextInput(window, "Comment", "What could be better?", {392, 306, 580, 72}).object();
+  panel.inputComment = &Theme::AddTextInput(window, "Comment", "What could be better?", {392, 306, 580, 72});
+  panel.inputComment->characterLimit = 200;
   panel.submitButton = &Theme::AddButton(window, "Submit", Tone::Gold, {522, 410, 320, 96});
   panel.submitButton->SetBTNAction([self = &panel] { self->Submit(); });
   return panel;

@@ -7,8 +7,9 @@
 #include "engine/data/Fields.h"
 
 class ButtonDynamic;
+class TextInput;
 
-// Asks the player for stars: after every so many battles, at most once a day, and never again once they have answered. The count and the
+// Asks the player for stars: after every so many battles, at most once a season, and never again once they have answered. The count and the
 // times belong to the device.
 class NReview : public UIPanelBase {
  public:
@@ -19,14 +20,14 @@ class NReview : public UIPanelBase {
 
   // Battles and minutes between two prompts.
   int counterShow = 20;
-  int timerShow = 1440;
+  int timerShow = 90 * 24 * 60;
   int firstTimeShowSec = 120;
   // For testers: an answer is not remembered.
   bool isTest = false;
 
   std::vector<Ref<Object>> starList, bgObjects;
   Ref<ButtonDynamic> submitButton;
-  Ref<Object> inputComment;
+  Ref<TextInput> inputComment;
 
   // At the end of every normal wave.
   void ShowRateUs();

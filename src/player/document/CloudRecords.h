@@ -201,6 +201,21 @@ struct FB_GoogleSignIn {
   FIELDS(DisplayName, UserId, Email, ImageUrl);
 };
 
+// What the conquered lands still owe beside the time since their last collection, for time in which they paid less.
+struct FB_LandIncome {
+  int64_t Coin = 0;
+  int64_t Crystal = 0;
+  int64_t ClockSetBackSec = 0;  // See PaidTime.
+  FIELDS(Coin, Crystal, ClockSetBackSec);
+};
+
+// The waves won in one leaderboard week.
+struct FB_WaveWeek {
+  DateTime Reset;
+  int Waves = 0;
+  FIELDS(Reset, Waves);
+};
+
 struct FB_DailyRewardClaim {
   int claimStack = 0;
   DateTime lastClaim;
@@ -209,7 +224,8 @@ struct FB_DailyRewardClaim {
 
 struct FB_PlayerTimeStamp {
   DateTime lastClaimedWeeklyLeaderboard;
-  FIELDS(lastClaimedWeeklyLeaderboard);
+  DateTime otherClaimedWeeklyLeaderboard;
+  FIELDS(lastClaimedWeeklyLeaderboard, otherClaimedWeeklyLeaderboard);
 };
 
 // --- Quests and tutorial
@@ -229,7 +245,9 @@ struct FB_QuestProgress {
   FB_SubQuestProgress weeklyQuestProgress;
   FB_SubQuestProgress ChapterQuestProgress;
   int currentChapter = 0;
-  FIELDS(dailyQuestProgress, weeklyQuestProgress, ChapterQuestProgress, currentChapter);
+  FB_SubQuestProgress otherDailyQuestProgress;
+  FB_SubQuestProgress otherWeeklyQuestProgress;
+  FIELDS(dailyQuestProgress, weeklyQuestProgress, ChapterQuestProgress, currentChapter, otherDailyQuestProgress, otherWeeklyQuestProgress);
 };
 
 // The tutorial of older documents, where true means "not shown yet".
@@ -292,7 +310,8 @@ struct FB_GuildPlayerSave {
   std::string GuildId;  // Empty without a guild.
   DateTime GuildLastClaimed;
   FB_GuildChampion Champion;
-  FIELDS(GuildId, GuildLastClaimed, Champion);
+  DateTime GuildOtherClaimed;
+  FIELDS(GuildId, GuildLastClaimed, Champion, GuildOtherClaimed);
 };
 
 // --- Lines of the reward tables, which are documents of their own

@@ -6,7 +6,7 @@
 
 // All progress of one player: one document in the cloud, always written whole. A field that a stored document lacks keeps its default.
 // The optional records are those whose absence means something; all but NavigatorTip, GoogleSignIn and GuildPlayerSave are filled in
-// before any component sees the document.
+// before any component sees the document. Fields named "other" hold what belongs to another day or week than the present one: see TurnTo.
 struct FB_SaveData {
   DateTime Timestamp;  // Of the last save.
   FB_Currency Currency;
@@ -42,6 +42,7 @@ struct FB_SaveData {
   std::vector<FB_WorldBossProgress> WorldBossLoseProgresses;
   FB_WorldBossReward WorldBossReward;
   DateTime TimeCollectResourceLand;
+  FB_LandIncome LandIncome;
 
   std::string PlayerName;
   std::string PlayerQuote;
@@ -57,6 +58,7 @@ struct FB_SaveData {
   int MinerLevel = 0;
   std::vector<FB_PlayerBuildingContainer> MinerContainers;
   std::vector<FB_ItemContainer> MinerResourceContainers;
+  int64_t MinerClockSetBackSec = 0;  // See PaidTime.
   std::optional<FB_NavigatorTip> NavigatorTip;
 
   DateTime TimeCreateAccount;
@@ -70,8 +72,10 @@ struct FB_SaveData {
   std::string User_UID;
 
   std::optional<FB_DailyRewardClaim> DailyRewardClaim;
+  FB_DailyRewardClaim OtherRewardClaim;
   int WaveProgression = 0;  // Waves won in this leaderboard week.
   DateTime WP_LastReset;
+  FB_WaveWeek OtherWaveWeek;
   int ClaimStackTotal = 0;
   int MailReceipt = 0;  // Of the last mail whose attachments have been paid.
   std::vector<FB_WorldMapProgress> Player_WorldMapProgresses;
@@ -91,5 +95,5 @@ struct FB_SaveData {
          TimeCreateAccount, TotalCoinReceive, TotalCrystalReceive, AppVersion, User_LoseCount, User_ReplayCount, User_ReplayLoseCount,
          User_WinRate, User_UID, DailyRewardClaim, WaveProgression, WP_LastReset, ClaimStackTotal, MailReceipt, Player_WorldMapProgresses,
          QuestProgress, Player_Navigator, Player_Timestamps, Player_WB_Win_FireDemon, Player_WB_Win_MistWalker, GuildPlayerSave,
-         SkippedWave);
+         SkippedWave, LandIncome, MinerClockSetBackSec, OtherRewardClaim, OtherWaveWeek);
 };

@@ -22,33 +22,68 @@ void CurrencyTime::OnCreate() {
 }
 
 void CurrencyTime::OnClodDataLoaded() {
-  if (const FB_SaveData* document = document_.Attach()) timeCollect = document->TimeCollectResourceLand;
+  const FB_SaveData* document = document_.Attach();
+  if (!document) return;
+  const DateTime stored = document->TimeCollectResourceLand;
+  collected_ = {stored == DateTime() ? DateTime::UtcNow() : stored, std::chrono::seconds(document->LandIncome.ClockSetBackSec)};
+  MinutesDue(DateTime::UtcNow());
+  isRateKnown_ = false;
 }
 
 void CurrencyTime::UpdateCurrencyTime(std::span<const Cost> landIncomes) {
+  const DateTime now = DateTime::UtcNow();
+  if (std::exchange(isRateKnown_, true)) Settle(DueAt(now), MinutesDue(now), now);
   coinPerMinute = SumOf(landIncomes, CostType::Coin);
   crystalPerMinute = SumOf(landIncomes, CostType::Crystal);
 }
 
-void CurrencyTime::StartCounting() {
-  if (FB_SaveData* document = document_.Get()) document->TimeCollectResourceLand = timeCollect = DateTime::UtcNow();
+std::chrono::minutes CurrencyTime::MinutesDue(DateTime now) {
+  const TimeSpan due = collected_.Due(now);
+  // The clock may have been set back.
+  if (FB_SaveData* document = document_.Get()) {
+    document->TimeCollectResourceLand = collected_.until;
+    document->LandIncome.ClockSetBackSec = collected_.setBack / std::chrono::seconds(1);
+  }
+  return std::chrono::floor<std::chrono::minutes>(due);
 }
 
-std::int64_t CurrencyTime::MinutesDue() const {
-  return timeCollect == DateTime() ? 0 : Saturate<int>(std::chrono::floor<std::chrono::minutes>(DateTime::UtcNow() - timeCollect).count());
+FB_LandIncome CurrencyTime::Due() {
+  const DateTime now = DateTime::UtcNow();
+  const FB_LandIncome due = DueAt(now);
+  // After a clock was set back a jump is not paid, but time that passes before the player's eyes is.
+  if (collected_.setBack > TimeSpan::zero()) Settle(due, MinutesDue(now), now);
+  return due;
+}
+
+FB_LandIncome CurrencyTime::DueAt(DateTime now) {
+  const FB_SaveData* document = document_.Get();
+  if (!document) return {};
+  const std::int64_t minutes = MinutesDue(now).count();
+  return {document->LandIncome.Coin + minutes * coinPerMinute, document->LandIncome.Crystal + minutes * crystalPerMinute};
+}
+
+void CurrencyTime::Settle(FB_LandIncome owed, TimeSpan counted, DateTime now) {
+  FB_SaveData* document = document_.Get();
+  if (!document) return;
+  collected_.Pay(counted, now);
+  document->TimeCollectResourceLand = collected_.until;
+  document->LandIncome.Coin = owed.Coin;
+  document->LandIncome.Crystal = owed.Crystal;
 }
 
 void CurrencyTime::OnClickCollectCurrency() {
-  FB_SaveData* document = document_.Get();
   CurrencyStorages* wallet = CurrencyStorages::Instance;
-  if (!document || !wallet) return;
-
-  const std::int64_t minutes = MinutesDue();
-  timeCollect = DateTime::UtcNow();
-  if (minutes <= 0) return;
-
+  if (!wallet) return;
+  const DateTime now = DateTime::UtcNow();
+  const FB_LandIncome due = DueAt(now);
+  if (due.Coin == 0 && due.Crystal == 0) return;
   // Paying may start a save, and that must not hold the income together with the old time.
-  document->TimeCollectResourceLand = timeCollect;
-  wallet->AddCurrency(CostType::Coin, minutes * coinPerMinute, Gain::Income);
-  if (crystalPerMinute > 0) wallet->AddCurrency(CostType::Crystal, minutes * crystalPerMinute, Gain::Income);
+  Settle({}, collected_.Due(now), now);
+  if (due.Coin > 0) wallet->AddCurrency(CostType::Coin, due.Coin, Gain::Income);
+  if (due.Crystal > 0) wallet->AddCurrency(CostType::Crystal, due.Crystal, Gain::Income);
+}
+
+void CurrencyTime::CountFrom(DateTime date) {
+  const DateTime now = DateTime::UtcNow();
+  Settle({}, collected_.Due(now) - (now - date), now);
 }

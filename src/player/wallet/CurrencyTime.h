@@ -3,7 +3,7 @@
 #include <span>
 
 #include "definitions/types/Cost.h"
-#include "engine/data/DateTime.h"
+#include "engine/data/StoredDate.h"
 #include "player/saving/DocumentLink.h"
 #include "player/saving/IFetchData.h"
 
@@ -15,20 +15,28 @@ class CurrencyTime : public FetchDataBase {
 
   int coinPerMinute = 0;
   int crystalPerMinute = 0;
-  DateTime timeCollect;  // UTC
 
   void OnCreate() override;
   void OnClodDataLoaded() override;
 
-  // Call with the income per minute of all lands whenever one is won or raised.
+  // Call with the income per minute of all lands whenever one is won or raised. It holds from then on.
   void UpdateCurrencyTime(std::span<const Cost> landIncomes);
-  // With the first land: nothing is owed for the time before it.
-  void StartCounting();
-  // Whole ones since the last collection; below 0 if the clock was set back.
-  std::int64_t MinutesDue() const;
-  // Pays the whole minutes since the last collection.
+  // What a collection would pay now, for whole minutes.
+  FB_LandIncome Due();
+  // Pays it.
   void OnClickCollectCurrency();
+  // For testers: nothing is due but the time since then.
+  void CountFrom(DateTime date);
 
  private:
+  // Whole ones.
+  std::chrono::minutes MinutesDue(DateTime now);
+  FB_LandIncome DueAt(DateTime now);
+  // Takes that much time as counted, and writes down what is still owed for it.
+  void Settle(FB_LandIncome owed, TimeSpan counted, DateTime now);
+
+  PaidTime collected_;
+  // Until the document's lands have been counted.
+  bool isRateKnown_ = false;
   DocumentLink document_;
 };

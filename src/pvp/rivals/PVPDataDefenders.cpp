@@ -36,9 +36,9 @@ std::optional<bool> PVPDataDefenders::ResultAgainst(const std::string& uid) cons
 }
 
 bool PVPDataDefenders::IsResetSave() {
-  const DateTime now = DateTime::UtcNow();
-  const DateTime picked = UnlessAhead(DateTime::Parse(Preferences::GetString(kTimeKey)).value_or(DateTime()), now);
-  return now - picked >= std::chrono::days(1) || Preferences::GetString(kOwnerKey) != PVPDataController::docName();
+  const DateTime picked = DateTime::Parse(Preferences::GetString(kTimeKey)).value_or(DateTime());
+  return RestLeft(picked, std::chrono::days(1), DateTime::UtcNow()) == TimeSpan::zero() ||
+         Preferences::GetString(kOwnerKey) != PVPDataController::docName();
 }
 
 void PVPDataDefenders::SetDefenders(const std::vector<PVPRival>& known, const FB_PVPData& mine) {

@@ -14,13 +14,12 @@ constexpr TimeSpan kRefillTime = std::chrono::hours(21);
 }  // namespace
 
 TimeSpan UntilRefill() {
-  const DateTime now = DateTime::UtcNow();
-  const DateTime last = UnlessAhead(DateTime::Parse(Preferences::GetString(KEY_REFRESH_TICKET_TIME)).value_or(DateTime()), now);
-  return last + kRefillTime - now;
+  const DateTime last = DateTime::Parse(Preferences::GetString(KEY_REFRESH_TICKET_TIME)).value_or(DateTime());
+  return RestLeft(last, kRefillTime, DateTime::UtcNow());
 }
 
 int Current() {
-  if (UntilRefill() <= TimeSpan::zero()) {
+  if (UntilRefill() == TimeSpan::zero()) {
     Preferences::SetString(KEY_REFRESH_TICKET_TIME, DateTime::UtcNow().ToText());
     Preferences::SetInt(KEY_REFRESH_TICKET, MAX_TICKET);
     JDebug::SetMessageColor("SetCurrentTicket - Reset Ticket", JDebug::kMagenta);

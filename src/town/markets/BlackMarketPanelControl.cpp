@@ -52,7 +52,7 @@ void BlackMarketPanelControl::OnLateUpdate() {
 }
 
 void BlackMarketPanelControl::DisplayTimeLeft() const {
-  const auto [days, hours, minutes, seconds] = ExtensionTime::Split(std::max(stock->GetTimeToNext(), TimeSpan::zero()));
+  const auto [days, hours, minutes, seconds] = ExtensionTime::Split(stock->GetTimeToNext());
   Panel().resetTimeTMP->text = fmt::format("Reset in {:02}:{:02}:{:02}", hours, minutes, seconds);
 }
 

@@ -7,7 +7,6 @@
 #include "battle/waves/T_WaveControl.h"
 #include "definitions/buildings/MarketData.h"
 #include "definitions/formulas/FormulaCurrency.h"
-#include "definitions/stores/ReadItemData.h"
 #include "engine/math/Numbers.h"
 #include "live/QuestControl.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"
@@ -15,19 +14,6 @@
 #include "town/items/InventoryItemSystem.h"
 
 namespace ExchangeMethod {
-namespace {
-
-enum class Goods { Nothing, Coins, MinerTickets, AutoBattle, Chest };
-
-Goods GoodsOf(const MarketData& product) {
-  const std::string& id = product.itemProduct->itemID;
-  if (id == ReadItemData::ID_COIN || id == ReadItemData::ID_CRYSTAL) return Goods::Coins;
-  if (id == ReadItemData::ID_MiNER_TICKET) return Goods::MinerTickets;
-  if (id == ReadItemData::ID_AUTO_BATTLE) return Goods::AutoBattle;
-  return product.itemProduct->itemType == ItemType::Consumable ? Goods::Chest : Goods::Nothing;
-}
-
-}  // namespace
 
 int64_t CoinExchange(int poolCoin, int crystals) {
   const float bonus = crystals >= 30 ? 1.32f : crystals >= 20 ? 1.15f : 1;
@@ -41,11 +27,11 @@ int64_t CoinExchange(int crystals) {
 
 int64_t CoinExchange(const MarketData& product) { return CoinExchange(product.price.cost); }
 
-bool PaysCoins(const MarketData& product) { return GoodsOf(product) == Goods::Coins; }
+bool PaysCoins(const MarketData& product) { return product.GetGoods() == Goods::Coins; }
 
 std::string Detail(const MarketData& product) {
   const std::string& name = product.itemProduct->itemName;
-  switch (GoodsOf(product)) {
+  switch (product.GetGoods()) {
     case Goods::Coins:
       return ExtensionNumberFormat::FormatValue(CoinExchange(product)) + " " + name;
     case Goods::MinerTickets:
@@ -60,12 +46,12 @@ std::string Detail(const MarketData& product) {
 }
 
 bool HasRoomFor(const MarketData& product) {
-  return GoodsOf(product) != Goods::AutoBattle || !AutoBattleTimeSystem::Instance->IsMaxTime(std::chrono::minutes(product.productAmount));
+  return product.GetGoods() != Goods::AutoBattle || !AutoBattleTimeSystem::Instance->IsMaxTime(std::chrono::minutes(product.productAmount));
 }
 
 void Exchange(const MarketData& product) {
   CurrencyStorages& wallet = *CurrencyStorages::Instance;
-  switch (GoodsOf(product)) {
+  switch (product.GetGoods()) {
     case Goods::Coins:
       wallet.AddCurrency(CostType::Coin, CoinExchange(product), Gain::Gift);
       break;

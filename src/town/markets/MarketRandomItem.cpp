@@ -3,6 +3,7 @@
 #include "app/helpers/JMath.h"
 #include "definitions/buildings/MarketData.h"
 #include "definitions/stores/ReadItemData.h"
+#include "engine/data/StoredDate.h"
 #include "player/document/FB_SaveData.h"
 #include "player/saving/SaveDataController.h"
 #include "player/saving/SaveDataManager.h"
@@ -40,10 +41,13 @@ MarketRandomItem::MarketRandomItem(const DataBlackMarket& rules)
   }
 }
 
+TimeSpan MarketRandomItem::Interval() const { return FromSeconds(60.0 * rules_.timeNextMin); }
+
+TimeSpan MarketRandomItem::GetTimeToNext() const { return RestLeft(nextTime_ - Interval(), Interval(), DateTime::UtcNow()); }
+
 bool MarketRandomItem::RenewWhenDue() {
-  const TimeSpan interval = FromSeconds(60.0 * rules_.timeNextMin), left = GetTimeToNext();
-  if (left >= TimeSpan::zero() && left <= interval) return false;
-  nextTime_ = DateTime::UtcNow() + interval;
+  if (GetTimeToNext() > TimeSpan::zero()) return false;
+  nextTime_ = DateTime::UtcNow() + Interval();
   NewRNGItem();
   SaveBm();
   SaveDataManager::Instance->SaveAtOnce();

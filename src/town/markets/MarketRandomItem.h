@@ -21,7 +21,7 @@ class MarketRandomItem {
   bool RenewWhenDue();
   // Makes the next stock due now.
   void ResetNextTime();
-  TimeSpan GetTimeToNext() const { return nextTime_ - DateTime::UtcNow(); }
+  TimeSpan GetTimeToNext() const;
 
   // What the wagon asks, which may be more than the thing sells for.
   Cost PriceOf(const DataTypeEquipment& piece) const;
@@ -32,6 +32,7 @@ class MarketRandomItem {
   bool PurchaseItem(const DataTypeItem& offer);
 
  private:
+  TimeSpan Interval() const;
   void NewRNGItem();
   void SaveBm() const;
   template <class Offer>

@@ -15,6 +15,7 @@
 namespace {
 
 constexpr Vec2 kCardSize{222, 316};
+constexpr size_t kPlaces = 12;
 
 // "10,000 coins for 1 crystal", in pictures.
 void LabelTrade(Object& line, Sprite given, int64_t price, Sprite got, int64_t amount) {
@@ -42,8 +43,12 @@ UIMarketPanel::TradeButton AddTradeButton(Object& counter, std::string name, flo
 
 void UIMarketPanel::Show(const DataBuilding& market) {
   CreateMarketButton();
-  auto& stall = AddWidget<SkeletonGraphic>(AddGroup(*shelf, "Stall", {0, 0, kCardSize.x, kCardSize.y}), "Figure", {0, 0, kCardSize.x, 260});
-  if (stall.SetFigure(market.figure)) stall.Loop("idle");
+  // The stall takes the last place, if there is one left.
+  if (btns.size() < kPlaces) {
+    Widget& place = AddGroup(*shelf, "Stall", {0, 0, kCardSize.x, kCardSize.y});
+    auto& stall = AddWidget<SkeletonGraphic>(place, "Figure", {0, 0, kCardSize.x, 260});
+    if (stall.SetFigure(market.figure)) stall.Loop("idle");
+  }
   LabelTrade(*coinToCrystal.label, "icons/coin", MarketControl::CrystalPrice(), "icons/gem", 1);
   LabelTrade(*crystalToCoin.label, "icons/gem", 1, "icons/coin", MarketControl::CrystalWorth());
   if (!IsActivePanel()) OpenPanel();

@@ -9,7 +9,6 @@
 #include "definitions/stores/ReadDataAllMiner.h"
 #include "definitions/stores/ReadItemData.h"
 #include "player/document/FB_SaveData.h"
-#include "player/saving/PlayerActivityCount.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "town/miner/MinerUnitControl.h"
@@ -41,19 +40,29 @@ void MinerControl::OnStart() {
 }
 
 void MinerControl::OnClodDataLoaded() {
-  if (!document_.Attach()) return;
+  const FB_SaveData* document = document_.Attach();
+  if (!document) return;
   minerUnitCollector->DestroyChildren();
   minerUnitList.clear();
   while (std::ssize(minerUnitList) < WorkerCount()) AddWorker();
   Changed.Raise();
 
-  if (Level() == 0) return;
-  // By the server's clock. The answer is void if another document has come meanwhile.
-  PlayerActivityCount::Instance->CheckOfflineTime(false,
-                                                  [mine = Ref<MinerControl>(this), asked = document_](std::optional<double> minutes) {
-                                                    if (mine && asked.Get() && minutes > kOfflineMinutes)
-                                                      mine->OfflineCollectResource(*minutes);
-                                                  });
+  worked_ = {document->Timestamp, std::chrono::seconds(document->MinerClockSetBackSec)};
+  paying_.Stop();
+  paying_ = StartRoutine(PayAbsences());
+}
+
+Routine MinerControl::PayAbsences() {
+  for (;;) {
+    co_await clock_.ReadAtLast();
+    const TimeSpan away = worked_.Take(clock_.LastReading());
+    if (away > kShortAbsence && Level() > 0) OfflineCollectResource(TotalSeconds(away) / 60);
+    while (worked_.Due(clock_.Estimate()) <= kShortAbsence) {
+      worked_.Take(clock_.Estimate());
+      if (FB_SaveData* document = document_.Get()) document->MinerClockSetBackSec = worked_.setBack / std::chrono::seconds(1);
+      co_await RealSeconds(1);
+    }
+  }
 }
 
 int MinerControl::Level() const {

@@ -3,21 +3,23 @@
 #include <vector>
 
 #include "definitions/types/Cost.h"
+#include "engine/data/StoredDate.h"
+#include "live/TrustedClock.h"
 #include "player/saving/DocumentLink.h"
 #include "player/saving/IFetchData.h"
 #include "town/miner/MineYield.h"
 
 class MinerUnitControl;
 
-// The town's mine, which earns between battles and while the game is closed. Its level, its workers' types and its store are read from
-// the player's document at each use, so only the figures on the road have to follow a load.
+// The town's mine, which earns between battles and while the game is away: closed, or on a computer that sleeps. Its level, its workers'
+// types and its store are read from the player's document at each use, so only the figures on the road have to follow a load.
 class MinerControl : public FetchDataBase {
  public:
   static inline Ref<MinerControl> Instance;
   static constexpr int limitMiner = 10;
   static constexpr int kPriceOfFirstLevel = 1000;
   // A shorter absence pays nothing.
-  static constexpr double kOfflineMinutes = 10;
+  static constexpr std::chrono::minutes kShortAbsence{10};
 
   // The workers' parent, which a battle switches off.
   Ref<Object> minerUnitCollector;
@@ -58,6 +60,11 @@ class MinerControl : public FetchDataBase {
   void AddWorker();
   void SaveWorkerID(int index, const std::string& id);
   void SaveMinerResourceContainers(const MineStore& store);
+  Routine PayAbsences();
 
+  TrustedClock clock_;
+  // Up to when the workers have been at it, by the server's clock.
+  PaidTime worked_;
+  RoutineHandle paying_;
   DocumentLink document_;
 };
