@@ -49,8 +49,9 @@ TEST_F(WalletTest, GiftsArriveWholeAndTheRestStopsAtThePursesCap) {
     int before;
     Gain gain;
     int arriving;
-  } cases[] = {{5, Gain::Loot, 10},    {95, Gain::Loot, 5},  {95, Gain::Income, 5},          {100, Gain::Income, 0},
-               {120, Gain::Income, 0}, {95, Gain::Gift, 10}, {INT_MAX - 10, Gain::Gift, 10}, {INT_MAX, Gain::Loot, 0}};
+  } cases[] = {{5, Gain::Loot, 10},     {95, Gain::Loot, 5},  {100, Gain::Loot, 0},
+               {120, Gain::Loot, 0},    {95, Gain::Gift, 10}, {INT_MAX - 10, Gain::Gift, 10},
+               {INT_MAX, Gain::Loot, 0}};
   for (const auto& [before, gain, arriving] : cases) {
     Load({.Crystal = before});
     wallet.AddCurrency(CostType::Crystal, 10, gain);

@@ -152,7 +152,7 @@ bool SimulateCurrencyWavePass::GetCoin(float percent, std::string_view label) {
   if (percent == 0) return false;
   const std::int64_t budget = GetCoinFromPercent(percent);
   usedCoin += budget;
-  Wallet().AddCurrency(CostType::Coin, budget, Gain::Income);
+  Wallet().AddCurrency(CostType::Coin, budget, Gain::Gift);
   SetMessage(label);
   return true;
 }
@@ -174,7 +174,7 @@ void SimulateCurrencyWavePass::SpendOnFlag() {
   const int price = Spending::ChooseFlag(selectedFlag_);
   if (price <= sumCoin - castleCoin) flagCoin = price;
   usedCoin += flagCoin;
-  Wallet().AddCurrency(CostType::Coin, flagCoin, Gain::Income);
+  Wallet().AddCurrency(CostType::Coin, flagCoin, Gain::Gift);
   Spending::FlagPurchase(selectedFlag_);
 }
 
@@ -182,7 +182,7 @@ void SimulateCurrencyWavePass::SpendOnBanners() {
   const BannerCollectorControl& banners = *BannerCollectorControl::Instance;
   bannerCoin += std::int64_t{banners.PriceOf(*banners.Catalogue().at(0)).cost} * banners.SlotCount();
   usedCoin += bannerCoin;
-  Wallet().AddCurrency(CostType::Coin, bannerCoin, Gain::Income);
+  Wallet().AddCurrency(CostType::Coin, bannerCoin, Gain::Gift);
   Spending::BannerPurchase(selectedBanners_);
 }
 

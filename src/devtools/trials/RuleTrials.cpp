@@ -213,7 +213,7 @@ class J_TestAddCurrency : public Component {
   FIELDS(costType, valueAdd);
   ACTIONS(Trigger);
 
-  void Trigger() const { CurrencyStorages::Instance->AddCurrency(costType, valueAdd, Gain::Income); }
+  void Trigger() const { CurrencyStorages::Instance->AddCurrency(costType, valueAdd, Gain::Gift); }
 };
 
 // Loses the records of all towers, so that their repair can be watched: at once, or when the document is next loaded.

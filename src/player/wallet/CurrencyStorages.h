@@ -27,9 +27,7 @@ struct StarterCurrency {
 enum class Gain {
   // Found in a battle: the boosts count, and crystals that the purse can't hold are lost.
   Loot,
-  // Flows in by itself, from the mine and the lands: without boosts, and crystals that the purse can't hold are lost.
-  Income,
-  // Promised, and taken with a tap: it arrives whole, whatever the purse holds.
+  // Taken with a tap: it is what was promised, without boosts, and arrives whole, whatever the purse holds.
   Gift,
 };
 

@@ -79,8 +79,8 @@ void CurrencyTime::OnClickCollectCurrency() {
   if (due.Coin == 0 && due.Crystal == 0) return;
   // Paying may start a save, and that must not hold the income together with the old time.
   Settle({}, collected_.Due(now), now);
-  if (due.Coin > 0) wallet->AddCurrency(CostType::Coin, due.Coin, Gain::Income);
-  if (due.Crystal > 0) wallet->AddCurrency(CostType::Crystal, due.Crystal, Gain::Income);
+  if (due.Coin > 0) wallet->AddCurrency(CostType::Coin, due.Coin, Gain::Gift);
+  if (due.Crystal > 0) wallet->AddCurrency(CostType::Crystal, due.Crystal, Gain::Gift);
 }
 
 void CurrencyTime::CountFrom(DateTime date) {

@@ -175,7 +175,7 @@ void MinerControl::ClaimResource() {
   SaveMinerResourceContainers({});
   CurrencyStorages& wallet = *CurrencyStorages::Instance;
   if (store.coins > 0) wallet.AddCoin(store.coins, true);
-  if (store.crystals > 0) wallet.AddCrystal(store.crystals, Gain::Income);
+  if (store.crystals > 0) wallet.AddCrystal(store.crystals, Gain::Gift);
   wallet.SaveAllCurrency();
   SaveDataManager::Instance->SaveSoon();
 }
