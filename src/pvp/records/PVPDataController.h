@@ -5,9 +5,8 @@
 #include "engine/core/Event.h"
 #include "pvp/records/FB_PVPData.h"
 #include "pvp/records/PVPDataTeamComp.h"
-#include "pvp/records/PVPHistoryData.h"
 
-// The player's own record in the arena, and the rival of the next battle. It outlives the scenes, and is all that the menu hands to the
+// The player's own record in the arena, and the next battle's rival and team. It outlives the scenes, and is all that the menu hands to the
 // battle.
 class PVPDataController : public Component {
  public:
@@ -17,6 +16,7 @@ class PVPDataController : public Component {
   Event<> Loaded;
 
   void OnCreate() override { instance = this; }
+  void OnStart() override;
 
   // Reads it a moment after the player's document is there.
   void LoadRecord();
@@ -26,13 +26,11 @@ class PVPDataController : public Component {
   const FB_PVPData* myPvPData();
   static const std::string& docName();
 
-  // Does nothing without a record.
-  void SetTeam(PVPStats role, std::string team);
-
   // Its id is empty until one has been chosen.
   const PVPRival& EnemyData() const { return enemy_; }
-  void SetEnemyTeam(PVPRival rival) { enemy_ = std::move(rival); }
   std::optional<PVPDataTeamComp> GetEnemyComp() const { return PVPDataTeamComp::Parse(enemy_.record.DefendComp); }
+  const PVPDataTeamComp& AttackTeam() const { return attack_; }
+  void SetBattle(PVPRival enemy, PVPDataTeamComp attack);
 
  private:
   static cloud::DocumentRef Document();
@@ -41,9 +39,10 @@ class PVPDataController : public Component {
   Routine LoadAfterAMoment();
   void OnLoadDataSuccess(FB_PVPData loaded);
   void OnLoadDataFail();
-  void OnSaveUpdate() const;
+  Routine KeepTeams();
 
   PVPRival mine_;
   PVPRival enemy_;
+  PVPDataTeamComp attack_;
   RoutineHandle comingLoad_;
 };
