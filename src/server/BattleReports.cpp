@@ -10,8 +10,8 @@ using cloud::ServerContext;
 constexpr char kLastReports[] = "Battle_Reports";
 // As many as a game keeps waiting.
 constexpr size_t kDatesKept = 30;
-// Nobody gets from one battle to the end of the next in less.
-constexpr TimeSpan kShortestBattle = std::chrono::seconds(10);
+// At full speed a battle takes longer than this. Who gives some up at once has the others counted a little later.
+constexpr TimeSpan kShortestBattle = std::chrono::seconds(20);
 constexpr char kDone[] = "Report Complete";
 
 struct LastReports {

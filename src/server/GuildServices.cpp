@@ -82,8 +82,8 @@ std::string Leave(const ServerContext& server, const Json& request) {
 // The most experience that a battle pays, by wave. Beyond the last, a battle brings its guild no more than there.
 std::vector<int64_t> BattlePay() {
   constexpr int kLastWave = 10'000;
-  // Those buffs have no highest level, but a thousand percent takes a thousand skill points.
-  constexpr int kMostBoost = 11;
+  // Those buffs have no highest level, but three hundred percent take as many skill points.
+  constexpr int kMostBoost = 4;
   std::vector<int64_t> pay;
   for (int wave = 0; wave <= kLastWave; ++wave) pay.push_back(int64_t{FormulaCurrency::GetPoolEXPInWave(wave)} * kMostBoost);
   return pay;

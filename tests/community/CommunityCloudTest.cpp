@@ -176,11 +176,11 @@ TEST_F(CommunityCloudTest, AGuildGrowsByItsMembersBattlesAndNoFasterThanTheyCanF
     Commit(ann, {Write::Merge(Own(ann), {{"Wave", wave}})});
     const int honest = 3 * FormulaCurrency::GetPoolEXPInWave(std::min(wave, 10'000));
     for (const int64_t exp : {int64_t{honest}, int64_t{1} << 60}) {
-      DateTime::ShiftVirtualClock(seconds(10));
+      DateTime::ShiftVirtualClock(seconds(20));
       EXPECT_EQ(Fight(ann, oaks, exp), 200);
       const int64_t gain = experience() - std::exchange(before, experience());
       EXPECT_GE(gain, honest / Guilds::kExpShare) << wave;
-      EXPECT_LE(gain, exp == honest ? honest / Guilds::kExpShare : honest) << wave;
+      EXPECT_LE(gain, honest / Guilds::kExpShare * 2) << wave;
     }
   }
 }
@@ -209,7 +209,7 @@ TEST_F(CommunityCloudTest, ThreeWeeksOverNewYear) {
       const cloud::DocumentRef guild = &device == &dan ? elms : oaks;
       for (int win = 0; win < week.wins[player]; ++win) {
         EXPECT_EQ(Fight(device, guild), 200);
-        DateTime::ShiftVirtualClock(seconds(10));
+        DateTime::ShiftVirtualClock(seconds(20));
       }
       const Json save{{"PlayerName", names[player]},
                       {"WaveProgression", week.wins[player]},

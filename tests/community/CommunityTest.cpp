@@ -115,7 +115,7 @@ TEST_F(CommunityTest, AGuildStrengthensItsMembersUntilTheyLeave) {
   CurrencyStorages::Instance->SumWaveExp = 39;
   Guild::Instance->GuildWaveEnd(true);
   Guild::Instance->GuildWaveEnd(false);
-  RunSeconds(12);
+  RunSeconds(22);
   const FB_Guild& after = *Guild::Instance->SelectedGuild();
   EXPECT_EQ(after.Wave, before.Wave + 1);
   EXPECT_EQ(after.Exp, before.Exp + 2);
@@ -182,7 +182,7 @@ TEST_F(CommunityTest, EachDeedHappensOnceWhateverTheLineDoes) {
       deed();
       RunSeconds(3);
       faults.offline = false;
-      RunSeconds(12);
+      RunSeconds(22);
       const FB_Guild* own = guild.SelectedGuild();
       story.push_back(own ? fmt::format("{} members, {} waves, {} exp, power {}, {} lent", own->MemberList.size(), own->Wave, own->Exp,
                                         Guilds::BuffLevel(*own, "gb01"), own->Champion.ChampionContainers.size())

@@ -37,7 +37,7 @@ TEST_F(ReportTest, ABattleMovesTheAttackersRatingOnly) {
   // Won among equals, won and lost from above, lost among equals.
   for (const char* isWin : {"true", "true", "false", "false"}) {
     EXPECT_EQ(Send(me, Report(IdOf(me), IdOf(rival), isWin)), 200);
-    DateTime::ShiftVirtualClock(10s);
+    DateTime::ShiftVirtualClock(20s);
   }
   EXPECT_EQ(Standing(me), "2490, 2:2 (0.5), 4 out, 0 at home");
   EXPECT_EQ(Standing(rival), "2500, 0:0 (0), 0 out, 4 at home");
@@ -49,7 +49,7 @@ TEST_F(ReportTest, BothRecordsKeepTheLastBattlesAndStayWritable) {
   const auto history = [](const Device& device) { return Read(device, Own(device, kArena)).Data().at("Histories"); };
   const auto fight = [&](const char* isWin) {
     EXPECT_EQ(Send(me, Report(IdOf(me), IdOf(rival), isWin)), 200);
-    DateTime::ShiftVirtualClock(10s);
+    DateTime::ShiftVirtualClock(20s);
   };
   PVPDataTeamComp full{PVPDataTeamComp::Ids()};
   for (int place = 0; place < 12; ++place) full.heroesId->emplace(place, "h001t3c1");
@@ -75,13 +75,13 @@ TEST_F(ReportTest, ABattleCountsOnceAndNoSoonerThanItCanHaveBeenFought) {
                     second = won + "|2026-06-01T12:00:30.000Z";
   EXPECT_EQ(Send(me, first), 200);
   EXPECT_EQ(Send(me, first), 200);
-  DateTime::ShiftVirtualClock(9s);
+  DateTime::ShiftVirtualClock(19s);
   EXPECT_EQ(Send(me, second), 0);
   EXPECT_EQ(Send(me, won), 0);
   DateTime::ShiftVirtualClock(1s);
   EXPECT_EQ(Standing(me), "2510, 1:0 (1), 1 out, 0 at home");
   EXPECT_EQ(Send(me, second), 200);
-  DateTime::ShiftVirtualClock(10s);
+  DateTime::ShiftVirtualClock(20s);
   for (const std::string& text : {second, first}) EXPECT_EQ(Send(me, text), 200);
   EXPECT_EQ(Standing(me), "2515, 2:0 (1), 2 out, 0 at home");
 }
