@@ -11,6 +11,7 @@
 #include "community/profile/Portrait.h"
 #include "community/profile/UIPlayerProfile.h"
 #include "engine/data/Json.h"
+#include "engine/math/Random.h"
 #include "engine/ui/Text.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"
 #include "player/account/AccountSetting.h"
@@ -139,6 +140,7 @@ TEST_F(VisitTest, RivalsAndResultsAreKeptForADay) {
   EXPECT_EQ(PVPDataDefenders::Instance->ResultAgainst(today[1]), false);
 
   DateTime::ShiftVirtualClock(2h);
+  Random::SeedAll(2);  // The second start has drawn what the first did.
   Menu().OpenPanel();
   WaitForRivals();
   EXPECT_NE(RivalIds(), today);

@@ -67,28 +67,42 @@ void PVPDataController::SetBattle(PVPRival enemy, PVPDataTeamComp attack) {
   attack_ = std::move(attack);
 }
 
+std::optional<FB_PVPData> PVPDataController::WithPresentTeams() const {
+  if (!IsLoaded() || !PVPMatchMaking::IsArenaOpen() || !PVPConvertData::IsReady()) return std::nullopt;
+  const auto teamOf = [](PVPStats role) { return PVPConvertData::Convert(PVPConvertData::TeamInUse(role)).ToText(); };
+  FB_PVPData record = mine_.record;
+  record.OffendComp = teamOf(PVPStats::Offender);
+  record.DefendComp = teamOf(PVPStats::Defender);
+  const bool isNews = record.OffendComp != mine_.record.OffendComp || record.DefendComp != mine_.record.DefendComp;
+  return isNews ? std::optional(record) : std::nullopt;
+}
+
+// Only the teams are sent: the stored rating may be newer, and even an equal win rate could come back rounded.
+cloud::TransactionBody PVPDataController::WriteTeams(const FB_PVPData& record) {
+  return [document = Document(), record](const cloud::Snapshot& stored) {
+    const Json teams = {{"OffendComp", record.OffendComp}, {"DefendComp", record.DefendComp}};
+    return cloud::Batch{stored.Exists() ? cloud::Write::Merge(document, teams) : cloud::Write::Set(document, ToJson(record))};
+  };
+}
+
 // Others fight whom the record names, so it follows the castle and the player's choice, whatever has kept it from that before.
 Routine PVPDataController::KeepTeams() {
   while (true) {
     co_await RealSeconds(1);
-    if (!IsLoaded() || !PVPMatchMaking::IsArenaOpen() || !PVPConvertData::IsReady()) continue;
-    const auto teamOf = [](PVPStats role) { return PVPConvertData::Convert(PVPConvertData::TeamInUse(role)).ToText(); };
-    FB_PVPData record = mine_.record;
-    record.OffendComp = teamOf(PVPStats::Offender);
-    record.DefendComp = teamOf(PVPStats::Defender);
-    if (record.OffendComp == mine_.record.OffendComp && record.DefendComp == mine_.record.DefendComp) continue;
-
-    // Only the teams are sent: the stored rating may be newer, and even an equal win rate could come back rounded.
-    const cloud::TransactionBody write = [document = Document(), record](const cloud::Snapshot& stored) {
-      const Json teams = {{"OffendComp", record.OffendComp}, {"DefendComp", record.DefendComp}};
-      return cloud::Batch{stored.Exists() ? cloud::Write::Merge(document, teams) : cloud::Write::Set(document, ToJson(record))};
-    };
+    const std::optional<FB_PVPData> record = WithPresentTeams();
+    if (!record) continue;
     const cloud::OnDone keep = [this, id = docName(), record](const cloud::Outcome& outcome) {
       if (!outcome.Ok()) Log::Warning("The arena does not take the teams: {}", outcome.error);
       if (mine_.id != id) return;
-      mine_.record.OffendComp = record.OffendComp;
-      mine_.record.DefendComp = record.DefendComp;
+      mine_.record.OffendComp = record->OffendComp;
+      mine_.record.DefendComp = record->DefendComp;
     };
+    const cloud::TransactionBody write = WriteTeams(*record);
     co_await cloud::UntilAnswered(Document(), write, keep);
   }
+}
+
+void PVPDataController::OnQuit() {
+  if (const std::optional<FB_PVPData> record = WithPresentTeams())
+    cloud::Get().documents.RunTransaction(Document(), WriteTeams(*record), {});
 }

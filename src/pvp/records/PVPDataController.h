@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cloud/Snapshot.h"
+#include "cloud/Documents.h"
 #include "engine/core/Component.h"
 #include "engine/core/Event.h"
 #include "pvp/records/FB_PVPData.h"
@@ -17,6 +17,7 @@ class PVPDataController : public Component {
 
   void OnCreate() override { instance = this; }
   void OnStart() override;
+  void OnQuit() override;
 
   // Reads it a moment after the player's document is there.
   void LoadRecord();
@@ -39,6 +40,9 @@ class PVPDataController : public Component {
   Routine LoadAfterAMoment();
   void OnLoadDataSuccess(FB_PVPData loaded);
   void OnLoadDataFail();
+  // None while the record has them already.
+  std::optional<FB_PVPData> WithPresentTeams() const;
+  static cloud::TransactionBody WriteTeams(const FB_PVPData& record);
   Routine KeepTeams();
 
   PVPRival mine_;
