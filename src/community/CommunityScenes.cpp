@@ -13,6 +13,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/math/Numbers.h"
 #include "engine/play/Play.h"
+#include "player/wallet/CurrencyStorages.h"
 
 void AddCommunity(const MainScene& scene) {
   if (!N_PushTopics::instance) Scenes::Survivors().AddChild<N_PushTopics>("Push topics");
@@ -31,10 +32,7 @@ void AddCommunityPlayCommands(Play& play) {
   });
   play.AddCommand("guild-exp", [](Play&, const Play::Arguments& words) {
     if (words.size() != 1 || !Guild::Instance->SelectedGuild()) throw PlayFailure("guild-exp needs an amount and a guild");
-    Guild::Instance->UpdateGuild([exp = static_cast<int64_t>(Play::Number(words[0]))](FB_Guild& guild) {
-      guild.Exp += exp;
-      Guilds::AddGuildLevel(guild, 0);
-      return true;
-    });
+    CurrencyStorages::Instance->SumWaveExp = Saturate<int>(Play::Number(words[0]) * Guilds::kExpShare);
+    Guild::Instance->GuildWaveEnd(false);
   });
 }

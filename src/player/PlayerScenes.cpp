@@ -12,6 +12,7 @@
 #include "player/account/UICloud.h"
 #include "player/account/VersionControl.h"
 #include "player/document/SaveData.h"
+#include "player/reports/Reports.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/CloudUpdate.h"
 #include "player/saving/LoneDialog.h"
@@ -61,6 +62,7 @@ void AddPlayerServices(Object& parent) {
   services.Add<VersionControl>();
   services.Add<SaveDataController>();
   services.Add<SaveDataManager>();
+  services.Add<Reports>();
   services.Add<CloudControl>().cloudUpdate = &services.Add<CloudUpdate>();
   services.Add<CloudAuthenticationControl>().uiCloud = &services.Add<UICloud>();
 }

@@ -5,16 +5,13 @@
 #include "engine/math/Random.h"
 #include "pvp/records/PVPHistoryData.h"
 #include "pvp/records/PVPUtility.h"
+#include "server/BattleReports.h"
 
 namespace {
 
 using cloud::Refusal;
 using cloud::ServerContext;
 
-// When each player last reported. No rule opens it to anybody.
-constexpr char kLastReports[] = "PvP_LastReport";
-// Nobody gets from one battle to the end of the next in less.
-constexpr TimeSpan kBetweenReports = std::chrono::seconds(10);
 // A record must stay within its size limit, or its owner could not change teams any more; and the other player's team may be any text.
 constexpr size_t kBattlesKept = 3, kLongestHistoryEntry = 1600;
 constexpr int kBotSeed = 2500;
@@ -25,11 +22,9 @@ struct Report {
 };
 
 // "collection|attacker|defender|true"
-Report Parse(const Json& request) {
-  const Json text = request.is_object() ? request.value("text", Json()) : Json();
+Report Parse(const std::string& text) {
   std::vector<std::string> fields(1);
-  for (const char letter : text.is_string() ? text.get<std::string>() : "")
-    letter == '|' ? void(fields.emplace_back()) : fields.back().push_back(letter);
+  for (const char letter : text) letter == '|' ? void(fields.emplace_back()) : fields.back().push_back(letter);
   if (fields.size() != 4 || std::ranges::count(PVPUtility::kCollections, fields[0]) == 0 || (fields[3] != "true" && fields[3] != "false"))
     throw Refusal("this is no report of a battle");
   return {{fields[0], fields[1]}, {fields[0], fields[2]}, fields[3] == "true"};
@@ -42,13 +37,6 @@ FB_PVPData RecordOf(const ServerContext& server, const cloud::DocumentRef& playe
   return record;
 }
 
-void KeepThePace(const ServerContext& server) {
-  const cloud::DocumentRef note{kLastReports, server.caller.id};
-  const std::optional<DateTime> last = DateTime::Parse(server.store.Get(note).Text("at"));
-  if (last && std::chrono::abs(server.now - *last) < kBetweenReports) throw Refusal("the last battle has only just been reported");
-  server.store.Put(note, {{"at", server.now.ToIsoText()}});
-}
-
 void AddToHistory(FB_PVPData& record, PVPHistoryData battle) {
   if (ToText(Json(battle.GetToText())).size() > kLongestHistoryEntry) battle.offendTeam = battle.defendTeam = "";
   auto& slots = record.Histories;
@@ -57,12 +45,11 @@ void AddToHistory(FB_PVPData& record, PVPHistoryData battle) {
   slots.front() = battle.GetToText();
 }
 
-std::string SetPvPReport(const ServerContext& server, const Json& request) {
-  const Report report = Parse(request);
+void CountDuel(const ServerContext& server, const std::string& text) {
+  const Report report = Parse(text);
   if (report.attacker.id != server.caller.id) throw Refusal("only the attacker reports a battle");
   if (report.attacker == report.defender) throw Refusal("nobody attacks their own castle");
   FB_PVPData attacker = RecordOf(server, report.attacker), defender = RecordOf(server, report.defender);
-  KeepThePace(server);
 
   const auto result = [](bool isWin) { return isWin ? PVPResult::Victory : PVPResult::Lose; };
   AddToHistory(attacker, {PVPStats::Offender, result(report.isWin), attacker.MMR, report.defender.id, defender.MMR, attacker.OffendComp,
@@ -76,13 +63,12 @@ std::string SetPvPReport(const ServerContext& server, const Json& request) {
   ++defender.CountDefend;
   server.store.Put(report.attacker, ToJson(attacker));
   server.store.Put(report.defender, ToJson(defender));
-  return "Report Complete";
 }
 
 }  // namespace
 
 void AddArena(cloud::ServerSide& side) {
-  side.functions.push_back({PVPUtility::kReportFunction, cloud::Who::SignedIn, SetPvPReport});
+  side.functions.push_back(BattleReport(PVPUtility::kReportFunction, CountDuel));
   for (const char* collection : PVPUtility::kCollections)
     side.indexes.push_back({.collection = collection, .orderBy = PVPUtility::FIELD_ORDER});
 }
@@ -95,5 +81,6 @@ void AddArenaBots(cloud::ServerSide& side) {
       for (const char* collection : PVPUtility::kCollections) server.store.PutText({collection, bot.Id()}, record);
     }
   };
-  side.seedings.push_back({"arena bots", seed});
+  // Under its first name, this has given rivals teams that did not fit their ratings.
+  side.seedings.push_back({"arena bots by rating", seed});
 }

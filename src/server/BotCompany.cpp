@@ -57,10 +57,8 @@ int Play(FB_SaveData& bot, int dayCount, Random& random) {
 }
 
 // A bot that leads a guild spends its points evenly.
-void Grow(FB_Guild& guild, const GuildContent& content) {
-  for (; guild.Level >= 0 && guild.Level < Guilds::MaxGuildLevel && guild.Exp >= content.levelCosts[guild.Level];
-       ++guild.Level, ++guild.SkillPoint)
-    guild.Exp -= content.levelCosts[guild.Level];
+void Grow(FB_Guild& guild, int battles, const GuildContent& content) {
+  Guilds::AddGuildLevel(guild, int64_t{battles} * kExpOfABattle, content.levelCosts);
   const bool isLedByBot = std::ranges::any_of(
       guild.MemberList, [](const FB_GuildMember& member) { return member.GuildRole == GuildRole::Master && Bots::IsBot(member.UserId); });
   const auto levelOf = [&guild](const std::string& buff) { return Guilds::BuffLevel(guild, buff); };
@@ -77,7 +75,7 @@ FB_Guild Found(const BotGuild& plan, std::span<const FB_SaveData> bots, DateTime
   if (plan.members > 8) guild.MemberList[1].GuildRole = GuildRole::Admin;
   for (const FB_SaveData& bot : bots) Guilds::AddGuildWave(guild, bot.GoogleSignIn->UserId, founded, bot.WaveProgression);
   guild.Level = guild.SkillPoint = plan.level;
-  Grow(guild, content);
+  Grow(guild, 0, content);
   // A help to a player who has just come far enough to join, but no army by itself.
   for (int slot = 0; slot < std::ssize(plan.champions); ++slot)
     guild.Champion.ChampionContainers.push_back({.ID = plan.champions[slot], .Slot = slot, .SharedLevel = 50 + plan.level * 2 - slot * 5});
@@ -132,8 +130,7 @@ void Advance(const ServerContext& server, const GuildContent& content, DateTime 
         Guilds::AddGuildWave(*guild, member.UserId, server.now - std::chrono::minutes(random.Range(0, 600)), gain->second);
     }
     if (guild->Wave == wavesBefore) continue;
-    guild->Exp = std::min<int64_t>(guild->Exp, std::numeric_limits<int>::max()) + int64_t{guild->Wave - wavesBefore} * kExpOfABattle;
-    Grow(*guild, content);
+    Grow(*guild, guild->Wave - wavesBefore, content);
     server.store.Put({content.collection, stored.Id()}, ToJson(*guild));
   }
 }

@@ -5,6 +5,7 @@
 #include "community/profile/PlayerAvatarPic.h"
 #include "engine/data/Json.h"
 #include "engine/draw/Utf8.h"
+#include "server/BattleReports.h"
 
 namespace {
 
@@ -16,9 +17,8 @@ using cloud::ServerContext;
 // "userId|name|picture|guildId|True". Only the name can hold a bar, so the fields are taken from both ends.
 class RequestText {
  public:
-  RequestText(const ServerContext& server, const Json& request) {
-    if (request.is_object() && request.value("text", Json()).is_string()) rest_ = request["text"];
-    if (!rest_.starts_with(server.caller.id + "|")) throw Refusal("players join and leave only for themselves");
+  RequestText(const ServerContext& server, std::string text) : rest_(std::move(text)) {
+    if (!rest_.starts_with(server.caller.id + "|")) throw Refusal("players ask only for themselves");
     rest_.erase(0, server.caller.id.size());
     guild.collection = Guilds::Collection(TakeLast() == "True" ? BuildFlavour::internalTest : BuildFlavour::producion);
     guild.id = TakeLast();
@@ -53,15 +53,13 @@ void RemoveMember(const ServerContext& server, const std::string& collection, FB
   server.store.Put({collection, guild.GuildId}, ToJson(guild));
 }
 
-std::string Join(const std::string& players, const ServerContext& server, const Json& request) {
-  RequestText text(server, request);
+std::string Join(const ServerContext& server, const Json& request) {
+  RequestText text(server, request.at("text"));
   const std::string picture = PlayerAvatarPic::StoredOrOwn(text.TakeLast(), server.caller.id);
   const std::string name(Utf8Prefix(text.Rest(), Boards::kLongestName));
   std::optional<FB_Guild> guild = Guilds::Read(server.store.Get(text.guild));
   if (!guild) return Reply("Guild not found");
   if (Guilds::MemberOf(*guild, server.caller.id)) return Reply(Guilds::kJoined);
-  const Json wave = server.store.Get({players, server.caller.id}).Field("Wave");
-  if (!server.caller.isOperator && !(wave.is_number() && wave >= Guilds::WaveJoinCondition)) throw Refusal("Wave not enough");
   if (std::ssize(guild->MemberList) >= Guilds::MaxGuildMember) return Reply(Guilds::kFull);
 
   for (const cloud::Snapshot& stored : server.store.Find({.collection = text.guild.collection})) {
@@ -73,10 +71,40 @@ std::string Join(const std::string& players, const ServerContext& server, const 
 }
 
 std::string Leave(const ServerContext& server, const Json& request) {
-  const RequestText text(server, request);
+  const RequestText text(server, request.at("text"));
   if (std::optional<FB_Guild> guild = Guilds::Read(server.store.Get(text.guild)))
     RemoveMember(server, text.guild.collection, std::move(*guild));
   return Reply(Guilds::kLeft);
+}
+
+// --- Battles
+
+// The most experience that a battle pays, by wave. Beyond the last, a battle brings its guild no more than there.
+std::vector<int64_t> BattlePay() {
+  constexpr int kLastWave = 10'000;
+  // Those buffs have no highest level, but three hundred percent take as many skill points.
+  constexpr int kMostBoost = 4;
+  std::vector<int64_t> pay;
+  for (int wave = 0; wave <= kLastWave; ++wave) pay.push_back(int64_t{FormulaCurrency::GetPoolEXPInWave(wave)} * kMostBoost);
+  return pay;
+}
+
+// "userId|experience|True|guildId|True", with "False" for a battle that was lost.
+CountBattle GuildBattles() {
+  return [players = VersionControl::DatabasePath(), levelCosts = GuildLevelCosts(), pay = BattlePay()](const ServerContext& server,
+                                                                                                       const std::string& report) {
+    RequestText text(server, report);
+    const bool isWin = text.TakeLast() == "True";
+    const int64_t exp = std::atoll(text.TakeLast().c_str());
+    std::optional<FB_Guild> guild = Guilds::Read(server.store.Get(text.guild));
+    if (!guild || !Guilds::MemberOf(*guild, server.caller.id)) throw Refusal("only its members fight for a guild");
+
+    const Json wave = server.store.Get({players, server.caller.id}).Field("Wave");
+    const size_t reached = wave.is_number_integer() ? std::clamp<int64_t>(wave, 0, std::ssize(pay) - 1) : 0;
+    if (isWin) Guilds::AddGuildWave(*guild, server.caller.id, server.now);
+    Guilds::AddGuildLevel(*guild, std::clamp<int64_t>(exp, 0, pay[reached]) / Guilds::kExpShare, levelCosts);
+    server.store.Put(text.guild, ToJson(*guild));
+  };
 }
 
 // --- Rankings
@@ -133,8 +161,9 @@ std::vector<int> GuildLevelCosts() {
 
 void AddGuildServices(cloud::ServerSide& side) {
   const BuildFlavour flavour = VersionControl::version();
-  side.functions.push_back({"setJoinGuild", cloud::Who::SignedIn, std::bind_front(Join, VersionControl::DatabasePath())});
+  side.functions.push_back({"setJoinGuild", cloud::Who::SignedIn, Join});
   side.functions.push_back({"setLeaveGuild", cloud::Who::SignedIn, Leave});
+  side.functions.push_back(BattleReport(Guilds::kBattleFunction, GuildBattles()));
   side.indexes.push_back(ByWave(flavour));
   // Before the bots play their Monday.
   side.jobs.insert(side.jobs.begin(),

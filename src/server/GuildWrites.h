@@ -2,6 +2,6 @@
 
 #include "cloud/host/Access.h"
 
-// What a player's game may write into a guild. Members report their own battles; the master also lends champions and spends points;
-// who belongs, and in which role, is changed by the server's functions alone.
+// What a player's game may write into a guild: its master lends champions and spends points. Who belongs, and what their battles bring, is
+// changed by the server's functions alone.
 cloud::WriteCheck GuildWriteCheck();

@@ -22,11 +22,16 @@ class CommunityCloudTest : public CloudTest {
     return reply.value.httpStatus == 200 ? Json::parse(reply.value.body).value("result", "") : "refused";
   }
   static std::string Join(const Device& device, const cloud::DocumentRef& guild, const std::string& name = "Ann") {
-    Commit(device, {Write::Merge(Own(device), {{"Wave", Guilds::WaveJoinCondition}})});
     return Ask(device, "setJoinGuild", fmt::format("{}|{}|http://elsewhere/a.jpg|{}|True", IdOf(device), name, guild.id));
   }
   static std::string Leave(const Device& device, const cloud::DocumentRef& guild) {
     return Ask(device, "setLeaveGuild", fmt::format("{}|{}|True", IdOf(device), guild.id));
+  }
+  // Without a status, the game would try again.
+  static int Fight(const Device& device, const cloud::DocumentRef& guild, int64_t exp = 0, const std::string& date = "") {
+    const std::string text = fmt::format("{}|{}|True|{}|True{}", IdOf(device), exp, guild.id, date);
+    using Reply = cloud::Result<cloud::WebReply>;
+    return Await<Reply>(device, [&](auto answer) { device->functions.Get(Guilds::kBattleFunction, text, answer); }).value.httpStatus;
   }
   static cloud::DocumentRef Found(const Device& device, const std::string& name, Status expected = Status::Done) {
     const FB_Guild guild = Guilds::Found(name, {}, {.UserId = IdOf(device)}, DateTime::UtcNow());
@@ -89,7 +94,6 @@ TEST_F(CommunityCloudTest, PlayersJoinForThemselvesOneGuildWithRoom) {
   EXPECT_EQ(Ask(bob, "setJoinGuild", IdOf(cat) + "|Cat||" + oaks.id + "|True"), "refused");
   EXPECT_EQ(Ask(bob, "setLeaveGuild", IdOf(ann) + "|" + oaks.id + "|True"), "refused");
   EXPECT_EQ(Ask(bob, "setJoinGuild", IdOf(bob) + "|"), "refused");
-  EXPECT_EQ(Ask(bob, "setJoinGuild", IdOf(bob) + "|||" + oaks.id + "|True"), "refused") << "who has won too little";
   EXPECT_EQ(Join(bob, {oaks.collection, "nowhere"}), "Guild not found");
 
   for (int twice = 0; twice < 2; ++twice) EXPECT_EQ(Join(bob, oaks, "B|o:b"), Guilds::kJoined);
@@ -122,19 +126,19 @@ TEST_F(CommunityCloudTest, EachMayWriteOnlyTheirShareOfAGuild) {
   const Device master = Guest("master"), member = Guest("member"), stranger = Guest("stranger");
   const cloud::DocumentRef oaks = Found(master, "Oaks");
   Join(member, oaks);
-  ASSERT_EQ(Change(member, oaks, [](FB_Guild& guild) { Guilds::AddGuildLevel(guild, 20'000); }), Status::Done);
+  FB_Guild rich = Stored(master, oaks);
+  rich.SkillPoint = Guilds::kBuffCost;
+  cloud::Store(File()).Put(oaks, ToJson(rich));
 
   const auto raise = [](FB_Guild& guild) { ASSERT_TRUE(Guilds::RaiseBuff(guild, "gb01")); };
   const auto lend = [](FB_Guild& guild) { guild.Champion.ChampionContainers.push_back({.ID = "h001t1c1"}); };
   const std::vector<std::tuple<const char*, const Device*, std::function<void(FB_Guild&)>>> refused = {
       {"a stranger", &stranger, [](FB_Guild& guild) { ++guild.Exp; }},
-      {"wasting experience", &member, [](FB_Guild& guild) { guild.Exp = 0; }},
-      {"the last level at once", &member,
-       [](FB_Guild& guild) { guild.SkillPoint += Guilds::MaxGuildLevel - std::exchange(guild.Level, Guilds::MaxGuildLevel); }},
+      {"experience from nowhere", &master, [](FB_Guild& guild) { ++guild.Exp; }},
+      {"a level for nothing", &master, [](FB_Guild& guild) { ++guild.Level, ++guild.SkillPoint; }},
       {"ousting the master", &member, [](FB_Guild& guild) { guild.MemberList.erase(guild.MemberList.begin()); }},
       {"promoting oneself", &member, [](FB_Guild& guild) { guild.MemberList[1].GuildRole = GuildRole::Master; }},
-      {"another's waves", &member, [](FB_Guild& guild) { guild.MemberList[0].Wave = 9; }},
-      {"many waves at once", &member, [&](FB_Guild& guild) { Guilds::AddGuildWave(guild, IdOf(member), {}, 500); }},
+      {"waves that nobody has won", &master, [&](FB_Guild& guild) { Guilds::AddGuildWave(guild, IdOf(master), {}); }},
       {"a member's buff", &member, raise},
       {"a member's champion", &member, lend},
       {"a buff for nothing", &master, [](FB_Guild& guild) { guild.levelProgressionBuff["gb01"] = 5; }},
@@ -149,6 +153,36 @@ TEST_F(CommunityCloudTest, EachMayWriteOnlyTheirShareOfAGuild) {
   FB_Guild mighty = Guilds::Found("Giants", {}, {.UserId = IdOf(stranger)}, {});
   mighty.Level = Guilds::MaxGuildLevel;
   EXPECT_EQ(Commit(stranger, {Write::Set({oaks.collection, mighty.GuildId}, ToJson(mighty))}), Status::Denied);
+}
+
+TEST_F(CommunityCloudTest, AGuildGrowsByItsMembersBattlesAndNoFasterThanTheyCanFight) {
+  const Device ann = Guest("ann"), stranger = Guest("stranger");
+  const cloud::DocumentRef oaks = Found(ann, "Oaks");
+  // With all that its levels have cost.
+  const auto experience = [&] {
+    const FB_Guild guild = Stored(ann, oaks);
+    int64_t sum = guild.Exp;
+    for (int level = 0; level < guild.Level; ++level) sum += FormulaCurrency::GetEXPLevelUpGuild(static_cast<float>(level));
+    return sum;
+  };
+  EXPECT_EQ(Fight(stranger, oaks, 100), 403);
+  for (int twice = 0; twice < 2; ++twice) EXPECT_EQ(Fight(ann, oaks, 100, "|2026-06-01T12:00:00.000Z"), 200);
+  for (const char* date : {"", "|2026-06-01T12:00:01.000Z"}) EXPECT_EQ(Fight(ann, oaks, 100, date), 0) << "too soon";
+  EXPECT_EQ(experience(), 5);
+  EXPECT_EQ(Stored(ann, oaks).Wave, 1);
+
+  int64_t before = 5;
+  for (const int wave : {1, 300, 9000, 2'000'000}) {
+    Commit(ann, {Write::Merge(Own(ann), {{"Wave", wave}})});
+    const int honest = 3 * FormulaCurrency::GetPoolEXPInWave(std::min(wave, 10'000));
+    for (const int64_t exp : {int64_t{honest}, int64_t{1} << 60}) {
+      DateTime::ShiftVirtualClock(seconds(20));
+      EXPECT_EQ(Fight(ann, oaks, exp), 200);
+      const int64_t gain = experience() - std::exchange(before, experience());
+      EXPECT_GE(gain, honest / Guilds::kExpShare) << wave;
+      EXPECT_LE(gain, honest / Guilds::kExpShare * 2) << wave;
+    }
+  }
 }
 
 TEST_F(CommunityCloudTest, ThreeWeeksOverNewYear) {
@@ -170,17 +204,12 @@ TEST_F(CommunityCloudTest, ThreeWeeksOverNewYear) {
                         {{0, 2, 1, 6}, {"Dan", "Bob", "Cat"}, "Elms"},
                         {{0, 1, 3, 2}, {"Cat", "Dan", "Bob"}, "Oaks"}};
   for (const Week& week : weeks) {
-    // All of a week's wins are under way at the same time.
     for (size_t player = 0; player < devices.size(); ++player) {
       const Device& device = *devices[player];
       const cloud::DocumentRef guild = &device == &dan ? elms : oaks;
       for (int win = 0; win < week.wins[player]; ++win) {
-        const auto addWave = [guild, id = IdOf(device)](const cloud::Snapshot& stored) {
-          FB_Guild record = Guilds::Read(stored).value();
-          Guilds::AddGuildWave(record, id, DateTime::UtcNow());
-          return cloud::Batch{Write::Set(guild, ToJson(record))};
-        };
-        device->documents.RunTransaction(guild, addWave, [](const cloud::Outcome& outcome) { EXPECT_TRUE(outcome.Ok()) << outcome.error; });
+        EXPECT_EQ(Fight(device, guild), 200);
+        DateTime::ShiftVirtualClock(seconds(20));
       }
       const Json save{{"PlayerName", names[player]},
                       {"WaveProgression", week.wins[player]},

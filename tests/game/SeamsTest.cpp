@@ -24,6 +24,7 @@
 #include "community/guild/Guild.h"
 #include "community/guild/GuildChampion.h"
 #include "community/guild/screens/ChampionCards.h"
+#include "definitions/units/DataPlayerHero.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "engine/data/Json.h"
 #include "engine/data/SaveFile.h"
@@ -31,7 +32,7 @@
 #include "game/Game.h"
 #include "live/mail/MailStore.h"
 #include "player/wallet/CurrencyStorages.h"
-#include "pvp/records/PVPUtility.h"
+#include "pvp/records/PVPConvertData.h"
 #include "skills/casting/AutoActiveSkillController.h"
 #include "support/Environment.h"
 #include "support/GameTest.h"
@@ -158,11 +159,10 @@ class SeamsTest : public GameTest {
     for (const TierUnitCollector* row : Rows())
       if (const auto* group = UITeamFormat::Instance->FindGroup(UITeamFormat::keys[card], row->GroupName()))
         for (const ContainerTeamFormat& line : group->units) RequireInPresentForm(*row, line.id);
-    const std::optional<PVPDataTeamComp> team = PVPUtility::ConvertTeamToPVP(*SaveDataController::TemporarySave(), card + 1);
-    if (!team || !team->heroesId) return;
-    for (const auto& [place, id] : *team->heroesId)
-      Require(Heroes().CurrentForm(*DataUnitQuery::FindUnit(id, UnitType::Hero)).unitID == id,
-              id + " fights in the arena, in a form that has passed");
+    for (const auto& [place, hero] : PVPConvertData::Convert(card + 1).KnownHeroes()) {
+      Require(Heroes().CurrentForm(*hero).unitID == hero->unitID, hero->unitID + " fights in the arena, in a form that has passed");
+      Require(!ChampionCards::IsLentAway(*hero), hero->unitID + " fights in the arena and for the guild");
+    }
   }
 
   void RequireInPresentForm(const TierUnitCollector& row, const std::string& id) {

@@ -25,7 +25,7 @@ TEST_F(DocumentTest, ADocumentComesBackAsItWasStored) {
   save.WP_LastReset = DateTime::Of({2026, 1, 5}) + TimeSpan(1);
   save.Player_WorldMapProgresses = {{"spot", MapSpotStatus::Invade, 3}};
   const Json stored = Json::parse(ToText(EncodeSave(save)));
-  EXPECT_EQ(stored.size(), 72u);
+  EXPECT_EQ(stored.size(), 75u);
   EXPECT_EQ(stored["Player_WorldMapProgresses"][0], Json({{"id", "spot"}, {"mapSpotStatus", 2}, {"levelUpgarde", 3}}));
   EXPECT_TRUE(stored["NavigatorTip"].is_null());
 

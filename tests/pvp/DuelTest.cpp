@@ -192,6 +192,22 @@ TEST_F(DuelTest, EqualTeamsWinAboutEquallyOftenInHalfAMinuteToAMinuteAndAHalf) {
   EXPECT_NEAR(wins, kBattles / 2, 8);
 }
 
+TEST_F(DuelTest, AMadeUpRivalIsAsStrongAsHisRating) {
+  // Of a castle that has just been let into the arena.
+  const Team newcomer = {{0, "h001t2c1"}, {1, "h002t2c2"}, {2, "h003t2c3"}, {3, "h004t2c2"}, {4, "h005t2c2"}, {5, "h006t2c2"},
+                         {6, "h007t2c1"}, {7, "h008t2c2"}, {8, "h011t1c1"}, {9, "h012t1c1"}, {12, "h010t1c1"}};
+  Random random(7);
+  const auto wins = [&](int mmr) {
+    int count = 0;
+    for (int duel = 0; duel < 10; ++duel)
+      count += Fight(newcomer, *PVPUtility::CreateCompOfRating(PVPUtility::HeroesForRandomTeams(), mmr, random).heroesId).isWin;
+    return count;
+  };
+  EXPECT_GE(wins(1800), 9);
+  EXPECT_NEAR(wins(2800), 5, 3);
+  EXPECT_LE(wins(4400), 5);
+}
+
 TEST_F(DuelTest, TheBetterTeamWinsFromEitherSide) {
   Team seasoned, green;
   for (const char* family : {"h001", "h002", "h003", "h004", "h005", "h006", "h007", "h008", "h010", "h011", "h012", "h013"}) {

@@ -45,8 +45,7 @@ class PvpTest : public CastleTest {
   static void EnterArena(std::string attack, std::string defence, bool isAuto = true) {
     ASSERT_TRUE(RunUntil([] { return Records().myPvPData() != nullptr; }));
     cloud::Get().connection.WaitForAnswers();
-    Records().SetTeam(PVPStats::Offender, std::move(attack));
-    Records().SetEnemyTeam({.record = {.DefendComp = std::move(defence)}});
+    Records().SetBattle({.record = {.DefendComp = std::move(defence)}}, PVPDataTeamComp::Parse(attack).value_or(PVPDataTeamComp()));
     Preferences::SetInt(PVPUISkillBTNController::AUTO_SKILL_PVP, isAuto);
     const SceneLoad load = Scenes::Load(DataSceneName::SCENE_PVP);
     ASSERT_TRUE(RunUntil([&] { return load.IsDone(); }));

@@ -15,6 +15,7 @@ class ReportTest : public CloudTest {
               cloud::Status::Done);
     return device;
   }
+  // Without a status, the game would try again.
   static int Send(const Device& device, const std::string& text) {
     using Reply = cloud::Result<cloud::WebReply>;
     return Await<Reply>(device, [&](auto answer) { device->services.functions.Get(PVPUtility::kReportFunction, text, answer); })
@@ -36,7 +37,7 @@ TEST_F(ReportTest, ABattleMovesTheAttackersRatingOnly) {
   // Won among equals, won and lost from above, lost among equals.
   for (const char* isWin : {"true", "true", "false", "false"}) {
     EXPECT_EQ(Send(me, Report(IdOf(me), IdOf(rival), isWin)), 200);
-    DateTime::ShiftVirtualClock(10s);
+    DateTime::ShiftVirtualClock(20s);
   }
   EXPECT_EQ(Standing(me), "2490, 2:2 (0.5), 4 out, 0 at home");
   EXPECT_EQ(Standing(rival), "2500, 0:0 (0), 0 out, 4 at home");
@@ -48,7 +49,7 @@ TEST_F(ReportTest, BothRecordsKeepTheLastBattlesAndStayWritable) {
   const auto history = [](const Device& device) { return Read(device, Own(device, kArena)).Data().at("Histories"); };
   const auto fight = [&](const char* isWin) {
     EXPECT_EQ(Send(me, Report(IdOf(me), IdOf(rival), isWin)), 200);
-    DateTime::ShiftVirtualClock(10s);
+    DateTime::ShiftVirtualClock(20s);
   };
   PVPDataTeamComp full{PVPDataTeamComp::Ids()};
   for (int place = 0; place < 12; ++place) full.heroesId->emplace(place, "h001t3c1");
@@ -68,6 +69,23 @@ TEST_F(ReportTest, BothRecordsKeepTheLastBattlesAndStayWritable) {
   EXPECT_EQ(write(rival, {{"DefendComp", ""}}), cloud::Status::Done);
 }
 
+TEST_F(ReportTest, ABattleCountsOnceAndNoSoonerThanItCanHaveBeenFought) {
+  const Device me = Contender("me"), rival = Contender("rival");
+  const std::string won = Report(IdOf(me), IdOf(rival)), first = won + "|2026-06-01T12:00:00.000Z",
+                    second = won + "|2026-06-01T12:00:30.000Z";
+  EXPECT_EQ(Send(me, first), 200);
+  EXPECT_EQ(Send(me, first), 200);
+  DateTime::ShiftVirtualClock(19s);
+  EXPECT_EQ(Send(me, second), 0);
+  EXPECT_EQ(Send(me, won), 0);
+  DateTime::ShiftVirtualClock(1s);
+  EXPECT_EQ(Standing(me), "2510, 1:0 (1), 1 out, 0 at home");
+  EXPECT_EQ(Send(me, second), 200);
+  DateTime::ShiftVirtualClock(20s);
+  for (const std::string& text : {second, first}) EXPECT_EQ(Send(me, text), 200);
+  EXPECT_EQ(Standing(me), "2515, 2:0 (1), 2 out, 0 at home");
+}
+
 TEST_F(ReportTest, WhatIsNotTheCallersOwnBattleIsRefused) {
   const Device me = Contender("me"), rival = Contender("rival"), stranger = Guest("stranger"), nobody = Open("nobody");
   const std::string won = Report(IdOf(me), IdOf(rival));
@@ -77,10 +95,6 @@ TEST_F(ReportTest, WhatIsNotTheCallersOwnBattleIsRefused) {
                                   won + "|", "users" + won.substr(won.find('|')), std::string()})
     EXPECT_EQ(Send(me, text), 403) << text;
 
-  EXPECT_EQ(Send(me, won), 200);
-  DateTime::ShiftVirtualClock(9s);
-  EXPECT_EQ(Send(me, won), 403) << "too soon";
-  EXPECT_EQ(Standing(me), "2510, 1:0 (1), 1 out, 0 at home");
   EXPECT_EQ(Commit(me, {cloud::Write::Merge(Own(me, kArena), {{"PlayerName", 5}})}), cloud::Status::Denied)
       << "others must be able to read it";
 }

@@ -2,7 +2,6 @@
 
 #include "definitions/DefinitionTypes.h"
 #include "definitions/random/GameSystemSeed.h"
-#include "player/document/FB_SaveData.h"
 #include "pvp/records/PVPRank.h"
 #include "pvp/records/PVPUtility.h"
 #include "pvp/rivals/RefreshTickets.h"
@@ -27,22 +26,6 @@ TEST_F(RulesTest, ARatingHasItsRank) {
     EXPECT_EQ(PVPRank::GetRank(mmr).rank, rank) << mmr;
     EXPECT_GT(PVPRank::GetRank(mmr).rankSprite().Size().x, 0);
   }
-}
-
-TEST_F(RulesTest, AFormationBecomesATeamOfItsHeroes) {
-  FB_SaveData save;
-  EXPECT_FALSE(PVPUtility::ConvertTeamToPVP(save, 0));
-  save.TeamFormats = {{"FSlot2", "HERO", {{"h005t1c1", 0}}},
-                      {"FSlot2", "HERO", {{"h001t1c1", 10}, {"NULL", 1}, {"t001t1c1", 2}, {"h002t1c1", 3}, {"h003t2c1", 4}}},
-                      {"FSlot2", "TOWER", {{"h002t1c1", 3}}},
-                      {"current", "HERO", {{"h001t1c1", 0}, {"h002t1c1", 0}}}};
-  for (const char* id : {"h001t1c1", "h002t1c1", "h002t2c1", "h003t1c1"}) save.HeroContainers.push_back({.ID = id});
-  save.HeroPromotes = {{"h002", "h002t2c1", "Orlo"}, {"h003", "h003t2c1", "Taken back"}};
-  EXPECT_EQ(
-      PVPUtility::ConvertTeamToPVP(save, 2)->ToText(),
-      R"({"heroes":{},"leader":{},"towers":{},"banners":{},"heroesId":{"10":"h001t1c1","3":"h002t2c1"},"leaderId":null,"towersId":null,"bannersId":null})");
-  EXPECT_FALSE(PVPUtility::ConvertTeamToPVP(save, 1)->heroesId);
-  EXPECT_FALSE(PVPUtility::ConvertTeamToPVP(save, 0)) << "a place is named twice";
 }
 
 TEST_F(RulesTest, ARandomTeamHasTwelveDifferentHeroesEvenWithAFixedSeed) {

@@ -11,6 +11,7 @@
 #include "community/profile/Portrait.h"
 #include "community/profile/UIPlayerProfile.h"
 #include "engine/data/Json.h"
+#include "engine/math/Random.h"
 #include "engine/ui/Text.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"
 #include "player/account/AccountSetting.h"
@@ -58,7 +59,8 @@ class VisitTest : public PvpTest {
 };
 
 TEST_F(VisitTest, ARecordIsMadeOnlyWhenThereIsNoneAndTeamsKeepANewerRating) {
-  RunSeconds(2);
+  LoadVeteran();
+  RunSeconds(3);
   Json record = Stored();
   EXPECT_EQ(record["MMR"], 2500);
   EXPECT_EQ(record["PlayerName"], Document().PlayerName);
@@ -71,11 +73,37 @@ TEST_F(VisitTest, ARecordIsMadeOnlyWhenThereIsNoneAndTeamsKeepANewerRating) {
   RunSeconds(0.5f);
   Menu().OpenPanel();
   Menu().setTeamBattle->SetTeam(PVPStats::Defender, 2);
-  RunSeconds(0.5f);
+  RunSeconds(2);
   record = Stored();
   EXPECT_EQ(record["MMR"], 2777);
   EXPECT_EQ(record["OffendComp"], TextOf(kFirstHeroes));
   EXPECT_EQ(record["DefendComp"], PVPDataTeamComp().ToText());
+}
+
+TEST_F(VisitTest, AChosenTeamIsThePlayersOnWhateverDevice) {
+  LoadVeteran();
+  UITeamFormat::Instance->SaveFormation(1);
+  Menu().setTeamBattle->SetTeam(PVPStats::Defender, 2);
+  Heroes().RemoveUnitOnSlot(Unit("h001t1c1"));
+  RunSeconds(5);
+  const auto teams = [this] { return std::pair(Stored()["OffendComp"].get<std::string>(), Stored()["DefendComp"].get<std::string>()); };
+  const std::pair chosen(TextOf({{1, "h002t1c1"}, {2, "h003t1c1"}}), TextOf(kFirstHeroes));
+  EXPECT_EQ(teams(), chosen);
+
+  // An older game has left the choice on another device.
+  FB_SaveData document = Document();
+  document.PVPOffendUsed = document.PVPDefendUsed = std::nullopt;
+  LoadDocument(document);
+  Menu().OpenPanel();
+  RunSeconds(5);
+  EXPECT_EQ(teams(), chosen);
+  EXPECT_EQ(Document().PVPDefendUsed, 2);
+
+  // The castle brings whom a card names in his present form, and so does the arena.
+  Grant("h002t2c1");
+  Heroes().SavePromote(Unit("h002t2c1"));
+  RunSeconds(5);
+  EXPECT_EQ(teams().second, TextOf({{0, "h001t1c1"}, {1, "h002t2c1"}, {2, "h003t1c1"}}));
 }
 
 TEST_F(VisitTest, TheTileWaitsForTheCastleAndForSomebodyToFight) {
@@ -112,6 +140,7 @@ TEST_F(VisitTest, RivalsAndResultsAreKeptForADay) {
   EXPECT_EQ(PVPDataDefenders::Instance->ResultAgainst(today[1]), false);
 
   DateTime::ShiftVirtualClock(2h);
+  Random::SeedAll(2);  // The second start has drawn what the first did.
   Menu().OpenPanel();
   WaitForRivals();
   EXPECT_NE(RivalIds(), today);
@@ -122,7 +151,7 @@ TEST_F(VisitTest, AnotherAccountGetsItsOwnRivals) {
   LoadVeteran();
   WaitForRivals();
   const std::vector<std::string> before = RivalIds();
-  Records().SetEnemyTeam(Rivals()[1]);
+  Records().SetBattle(Rivals()[1], {});
   PVPDataDefenders::Instance->ReportResult(true);
 
   CloudAuthenticationControl::Instance->userDocumentID = before[0];
@@ -260,7 +289,7 @@ TEST_F(VisitTest, NothingIsLostWhenTheGameIsKilledInTheArena) {
   }
 }
 
-TEST_F(VisitTest, ALostConnectionCostsTheReportButNotTheWayHome) {
+TEST_F(VisitTest, ALostConnectionCostsNeitherTheResultNorTheWayHome) {
   LoadVeteran();
   Wallet().AddCoin(500, true);
   const int64_t coins = Wallet().Coin();
@@ -275,7 +304,7 @@ TEST_F(VisitTest, ALostConnectionCostsTheReportButNotTheWayHome) {
   Faults().offline = false;
   RunSeconds(8);
   EXPECT_EQ(Wallet().Coin(), coins);
-  EXPECT_EQ(Stored()["MMR"], 2500);
+  EXPECT_EQ(Stored()["Win"], 1);
   EXPECT_EQ(PVPDataDefenders::Instance->ResultAgainst(rival.id), true);
 }
 

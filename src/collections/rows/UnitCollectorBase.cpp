@@ -84,6 +84,17 @@ std::vector<ContainerTeamFormat> UnitCollectorBase::ExportTeamFormat() const {
   return lines;
 }
 
+std::map<int, std::string> UnitCollectorBase::LineUpOf(const std::vector<ContainerTeamFormat>& units) const {
+  std::map<int, std::string> lineUp;
+  for (int index = 0; index < SlotLimit(); ++index) {
+    const auto line = std::ranges::find(units, index, &ContainerTeamFormat::slotIndex);
+    const std::string form = line == units.end() ? "" : AdmittedForm(line->id);
+    const auto isSame = [&form](const auto& other) { return DataUnitQuery::CompareMainID(other.second, form); };
+    if (!form.empty() && IsWelcome(form, index) && std::ranges::none_of(lineUp, isSame)) lineUp[index] = form;
+  }
+  return lineUp;
+}
+
 // From the last place to the first, so that who is named twice ends up on the first.
 void UnitCollectorBase::ImportTeamFormat(const std::vector<ContainerTeamFormat>& units) {
   for (int index = SlotLimit() - 1; index >= 0; --index) {

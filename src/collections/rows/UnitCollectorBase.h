@@ -52,6 +52,8 @@ class UnitCollectorBase : public Component, public IUnitCollectorSlots {
   // Fills the row of a new player.
   virtual void LoadOnSlots() {}
   virtual std::vector<ContainerTeamFormat> ExportTeamFormat() const;
+  // Whom the lines would bring now, and in which form, if all places were open. Other fights ask this too.
+  std::map<int, std::string> LineUpOf(const std::vector<ContainerTeamFormat>& units) const;
   // Chooses whom the lines name. Places without a line keep theirs, unless another line names them.
   void ImportTeamFormat(const std::vector<ContainerTeamFormat>& units);
 

@@ -3,13 +3,14 @@
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JDebug.h"
 #include "battle/phases/GameState.h"
-#include "cloud/Cloud.h"
+#include "cloud/UntilAnswered.h"
 #include "community/OwnPlayer.h"
 #include "community/guild/GuildNotice.h"
 #include "community/guild/Guilds.h"
 #include "definitions/buildings/DataPlayerPermanentBuff.h"
 #include "engine/data/Json.h"
 #include "player/account/TimeControl.h"
+#include "player/reports/Reports.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/LoadOrder.h"
 #include "player/saving/SaveDataController.h"
@@ -19,9 +20,6 @@
 namespace {
 
 constexpr std::string_view kNoAnswer = "The guild cannot be reached. Try again later.";
-// Joined on another device, or the save that followed was lost.
-constexpr std::string_view kStillAMember = "You are still in a guild. Find it under Join.";
-
 FB_GuildPlayerSave* PlayerSave() {
   FB_SaveData* save = SaveDataController::TemporarySave();
   return save && save->GuildPlayerSave ? &*save->GuildPlayerSave : nullptr;
@@ -116,16 +114,15 @@ void Guild::WithTime(std::function<void(DateTime)> then) {
 
 // --- Coming and going
 
-void Guild::Request(std::string function, std::string text, std::string successReply, OnFinished finished) {
+void Guild::Request(std::string function, std::string text, std::string_view successReply, OnFinished finished) {
   JDebug::SetMessage("request: " + text);
-  const auto receive = [self = Ref<Guild>(this), successReply, finished](const cloud::Result<cloud::WebReply>& answer) {
-    if (!self) return;
-    JDebug::SetMessage(answer.Ok() ? "Received: " + answer.value.body : "Error While Sending: " + answer.error);
-    const std::string_view reply = answer.Ok() ? ReplyIn(answer.value.body) : "";
-    if (reply != successReply) GuildNotice::Refuse(reply == Guilds::kFull ? reply : kNoAnswer);
+  const auto receive = [successReply, finished](const cloud::Result<std::string>& answer) {
+    JDebug::SetMessage(answer.Ok() ? "Received: " + answer.value : "Error While Sending: " + answer.error);
+    const std::string_view reply = answer.Ok() ? ReplyIn(answer.value) : answer.error;
+    if (reply != successReply) GuildNotice::Refuse(reply.empty() ? kNoAnswer : reply);
     finished(reply == successReply);
   };
-  cloud::Get().functions.Get(std::move(function), std::move(text), receive);
+  StartRoutine(cloud::UntilAnswered(std::move(function), std::move(text), receive));
 }
 
 void Guild::JoinGuild(const std::string& guildId, OnFinished finished) {
@@ -150,21 +147,22 @@ void Guild::CreateNewGuild(std::string name, FB_GuildLogo logo, OnFinished finis
   const cloud::DocumentRef document{Collection(), guild.GuildId};
   const auto isTaken = std::make_shared<bool>();
 
+  // One that the player belongs to is this one, whose answer was lost.
   const auto found = [document, guild, isTaken](const cloud::Snapshot& stored) {
-    *isTaken = stored.Exists();
-    return *isTaken ? cloud::Batch() : cloud::Batch{cloud::Write::Set(document, ToJson(guild))};
+    const std::optional<FB_Guild> other = Guilds::Read(stored);
+    *isTaken = stored.Exists() && !(other && Guilds::MemberOf(*other, OwnPlayer::Id()));
+    return stored.Exists() ? cloud::Batch() : cloud::Batch{cloud::Write::Set(document, ToJson(guild))};
   };
-  CloudControl::Database().RunTransaction(document, found, [self = Instance, document, isTaken, finished](const cloud::Outcome& outcome) {
-    if (!self) return;
+  StartRoutine(cloud::UntilAnswered(document, found, [this, document, isTaken, finished](const cloud::Outcome& outcome) {
     const bool isFounded = outcome.Ok() && !*isTaken;
     if (isFounded) {
       JDebug::SetMessage("Create Guild Complete");
-      self->SetGuildId(document.id);
+      SetGuildId(document.id);
     } else {
-      GuildNotice::Refuse(outcome.Ok() ? "This name is taken" : outcome.status == cloud::Status::Denied ? kStillAMember : kNoAnswer);
+      GuildNotice::Refuse(outcome.Ok() ? "This name is taken" : outcome.error);
     }
     finished(isFounded);
-  });
+  }));
 }
 
 // --- Changes
@@ -183,24 +181,17 @@ void Guild::UpdateGuild(Change change, OnFinished finished) {
     return cloud::Batch{cloud::Write::Set(document, ToJson(*guild))};
   };
   // The listener brings what was written.
-  CloudControl::Database().RunTransaction(document, apply, [self = Instance, isChanged, finished](const cloud::Outcome& outcome) {
+  StartRoutine(cloud::UntilAnswered(document, apply, [this, isChanged, finished](const cloud::Outcome& outcome) {
     JDebug::SetMessage("Update Guild Complete", outcome.Ok() && *isChanged);
-    if (!self || !finished) return;
-    if (!outcome.Ok()) GuildNotice::Refuse(kNoAnswer);
-    GameState::Instance->AtRest(self.Get(), [finished, hasSucceeded = outcome.Ok() && *isChanged] { finished(hasSucceeded); });
-  });
+    if (!outcome.Ok()) GuildNotice::Refuse(outcome.error);
+    if (finished) GameState::Instance->AtRest(this, [finished, hasSucceeded = outcome.Ok() && *isChanged] { finished(hasSucceeded); });
+  }));
 }
 
 void Guild::GuildWaveEnd(bool isWin) {
-  if (!own_) return;
   const int exp = CurrencyStorages::Instance ? CurrencyStorages::Instance->SumWaveExp : 0;
-  WithTime([this, isWin, exp, userId = OwnPlayer::Id()](DateTime now) {
-    UpdateGuild([isWin, exp, userId, now](FB_Guild& guild) {
-      if (isWin) Guilds::AddGuildWave(guild, userId, now);
-      Guilds::AddGuildLevel(guild, exp);
-      return isWin || exp > 0;
-    });
-  });
+  if (!own_ || (!isWin && exp <= 0)) return;
+  Reports::Add(Guilds::kBattleFunction, fmt::format("{}|{}|{}|{}|True", OwnPlayer::Id(), exp, isWin ? "True" : "False", own_->GuildId));
 }
 
 // --- The weekly reward

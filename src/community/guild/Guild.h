@@ -9,7 +9,7 @@
 
 // The player's guild and the two rankings, kept live from the cloud. Buffs, champions and screens all follow `Changed`.
 // Twenty members write one document, so a change is never made to the record held here: it is a function that UpdateGuild applies to
-// whatever is stored at that moment.
+// whatever is stored at that moment. It may arrive twice, and then nothing more may come of it.
 class Guild : public FetchDataBase {
  public:
   static inline Ref<Guild> Instance;
@@ -39,7 +39,7 @@ class Guild : public FetchDataBase {
   bool IsAwaited() const { return listener_ && !hasAnswer_; }
   bool CheckIsGuildMaster() const;
 
-  // These tell the player when they fail, and don't answer once this component is gone.
+  // These wait for the server as long as it takes, tell the player why it refuses, and don't answer once this component is gone.
   void JoinGuild(const std::string& guildId, OnFinished finished);
   void LeaveGuild(OnFinished finished);
   void CreateNewGuild(std::string name, FB_GuildLogo logo, OnFinished finished);
@@ -64,7 +64,7 @@ class Guild : public FetchDataBase {
   void Receive(const cloud::Snapshot& stored);
   void TellOfChange() { Changed.Raise(); }
   void LoadRankingsFromCloud();
-  void Request(std::string function, std::string text, std::string successReply, OnFinished finished);
+  void Request(std::string function, std::string text, std::string_view successReply, OnFinished finished);
 
   std::optional<FB_Guild> own_;
   bool hasAnswer_ = false;

@@ -27,13 +27,15 @@ void GuildPower::LevelUp(const DataBuildingPermanentBuff& buff) {
   constexpr std::string_view kTooFew = "Guild Point not enough";
   Guild& guild = *Guild::Instance;
   if (!guild.CheckIsGuildMaster()) return GuildNotice::Refuse(GuildNotice::kOnlyMaster);
-  if (Guilds::BuffLevel(*guild.SelectedGuild(), buff.unitID) >= Guilds::CAP_LEVEL_BUFF) return;
+  const int level = Guilds::BuffLevel(*guild.SelectedGuild(), buff.unitID);
+  if (level >= Guilds::CAP_LEVEL_BUFF) return;
   if (guild.SelectedGuild()->SkillPoint < Guilds::kBuffCost) return GuildNotice::Refuse(kTooFew);
 
   const auto lacksPoints = std::make_shared<bool>();
-  const auto raise = [&buff, lacksPoints](FB_Guild& stored) {
-    *lacksPoints = stored.SkillPoint < Guilds::kBuffCost;
-    return Guilds::RaiseBuff(stored, buff.unitID);
+  const auto raise = [&buff, level, lacksPoints](FB_Guild& stored) {
+    const bool isRaised = Guilds::BuffLevel(stored, buff.unitID) > level || Guilds::RaiseBuff(stored, buff.unitID);
+    *lacksPoints = !isRaised;
+    return isRaised;
   };
   guild.UpdateGuild(raise, [&buff, lacksPoints, kTooFew](bool isRaised) {
     if (*lacksPoints) GuildNotice::Refuse(kTooFew);

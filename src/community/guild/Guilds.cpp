@@ -6,7 +6,6 @@ namespace Guilds {
 namespace {
 
 constexpr size_t kShortIdLength = 6;
-constexpr int kExpShare = 20;
 
 std::string_view Suffix(BuildFlavour flavour) { return flavour == BuildFlavour::internalTest ? "Internal" : "Production"; }
 
@@ -86,12 +85,12 @@ void AddGuildWave(FB_Guild& guild, const std::string& userId, DateTime now, int 
   }
 }
 
-void AddGuildLevel(FB_Guild& guild, int64_t memberExp) {
-  guild.Exp += std::min(memberExp / kExpShare, std::numeric_limits<int64_t>::max() - std::max<int64_t>(guild.Exp, 0));
-  const auto [levels, cost] = FormulaCurrency::MultiplyLevelUpGuild(static_cast<float>(guild.Exp), guild.Level);
-  guild.Level += levels;
-  guild.SkillPoint += levels;
-  guild.Exp = std::max<int64_t>(guild.Exp - cost, 0);
+void AddGuildLevel(FB_Guild& guild, int64_t exp, std::span<const int> levelCosts) {
+  guild.Exp += std::min(exp, std::numeric_limits<int64_t>::max() - std::max<int64_t>(guild.Exp, 0));
+  for (; guild.Level >= 0 && guild.Level < std::ssize(levelCosts) && guild.Exp >= levelCosts[guild.Level]; ++guild.Level) {
+    guild.Exp -= levelCosts[guild.Level];
+    ++guild.SkillPoint;
+  }
 }
 
 bool RaiseBuff(FB_Guild& guild, const std::string& buffId) {

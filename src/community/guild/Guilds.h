@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <span>
 
 #include "cloud/Snapshot.h"
 #include "community/guild/FB_Guild.h"
@@ -24,6 +25,10 @@ inline constexpr auto kBuffFolder = "_DataScriptable/Community/Guild Powers";
 inline constexpr int CAP_LEVEL_BUFF = 20;
 // Guild points for one level of a buff. Each level of the guild brings one.
 inline constexpr int kBuffCost = 2;
+
+inline constexpr char kBattleFunction[] = "setGuildBattle";
+// A guild gets a twentieth of what its member has earned.
+inline constexpr int kExpShare = 20;
 
 inline constexpr char kJoined[] = "Join Guild Complete";
 inline constexpr char kLeft[] = "Leave Guild Complete";
@@ -57,8 +62,8 @@ std::string CheckLastActive(TimeSpan since);
 
 FB_Guild Found(std::string name, FB_GuildLogo logo, FB_GuildMember founder, DateTime now);
 void AddGuildWave(FB_Guild& guild, const std::string& userId, DateTime now, int waves = 1);
-// A guild gets a twentieth of what its member has earned.
-void AddGuildLevel(FB_Guild& guild, int64_t memberExp);
+// Buys whole levels with the experience; `levelCosts` has the price of each.
+void AddGuildLevel(FB_Guild& guild, int64_t exp, std::span<const int> levelCosts);
 // False, and nothing changes, without the points or at the cap.
 bool RaiseBuff(FB_Guild& guild, const std::string& buffId);
 

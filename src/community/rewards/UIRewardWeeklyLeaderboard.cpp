@@ -40,7 +40,7 @@ void UIRewardWeeklyLeaderboard::SetReward(const WeeklyClaim& claim) {
 UIRewardWeeklyLeaderboard& AddRewardWeeklyLeaderboard(Object& page) {
   Widget& column = AddGroup(page, "Rewards of the week", {898, 44, kWidth, 744});
   auto& rewards = column.object().Add<UIRewardWeeklyLeaderboard>();
-  AddText(column, "Rewards of the week", {12, 0, 0, 48}, Theme::kHeading);
+  AddText(column, "Rewards for the week's waves", {12, 0, 0, 48}, Theme::kHeading);
   rewards.rows = &Theme::AddListView(column, "Rewards", {0, 48, kWidth, 604}, Flow::Column, RankRows::kSpacing);
   rewards.claimButton = &Theme::AddButton(column, "Claim", Tone::Gold, {12, 660, kWidth - 24, 76});
   rewards.note = &AddText(column, "", {12, 660, kWidth - 24, 76}, Theme::kCaption.Sized(26).Aligned(Align::Center));

@@ -1,5 +1,6 @@
 #include "app/helpers/IfPresent.h"
 #include "battle/Upstairs.h"
+#include "battle/phases/CheckGamePlayTools.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/castle/CastleUpgradeControl.h"
 #include "community/N_PushTopics.h"
@@ -50,7 +51,9 @@ bool IsAutoBattle() { return AutoBattleTimeSystem::IsOn(); }
 
 void StopAutoBattle() { IfPresent(&AutoBattleTimeSystem::SetAutoPlayOff); }
 
-void BattleGivenUp() { IfPresent(&Guild::GuildWaveEnd, false); }
+void BattleGivenUp() {
+  if (!CheckGamePlayTools::simulation) IfPresent(&Guild::GuildWaveEnd, false);
+}
 
 void FieldCleared() { IfPresent(&MinerControl::ResumeWorker); }
 

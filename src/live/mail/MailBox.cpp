@@ -50,6 +50,7 @@ void MailBox::RefreshSelectedMailList() {
   const bool isOtherMail = same == mails.end();
   selectedMailIndex_ = isOtherMail ? std::max(std::min(selectedMailIndex_, count - 1), 0) : static_cast<int>(same - mails.begin());
   shownMail_ = mails.empty() ? std::nullopt : std::optional(mails[selectedMailIndex_]);
+  if (isOtherMail) isCollecting_ = false;
 
   cards->Refill("No mail today.", [&](Object& rows) {
     for (int i = 0; i < count; ++i)
@@ -68,7 +69,12 @@ void MailBox::ShowLetter() {
   pinToggle->SetOnSilently(shownMail_->IsPin);
   ShowRewardLines(*itemRow, shownMail_->Attachments(), 92);
   collectButton->Visible(shownMail_->HasGiftWaiting());
+  collectButton->Interactable(!isCollecting_);
   claimedMark->SetVisible(!shownMail_->HasGiftWaiting());
+  if (!isCollecting_ || shownMail_->HasGiftWaiting()) return;
+  isCollecting_ = false;
+  SoundControl::PlayUI(&UISound::accept);
+  Punch(*claimedMark);
 }
 
 void MailBox::SetPinMail(bool isOn) {
@@ -77,9 +83,9 @@ void MailBox::SetPinMail(bool isOn) {
 
 void MailBox::CollectMailItem() {
   if (!shownMail_) return;
+  isCollecting_ = true;
+  collectButton->Interactable(false);
   store->Collect(Category(), *shownMail_);
-  SoundControl::PlayUI(&UISound::accept);
-  Punch(*claimedMark);
 }
 
 void MailBox::DeleteThisMail() {

@@ -1,6 +1,8 @@
 #include "live/mail/MailStore.h"
 
 #include "app/helpers/JDebug.h"
+#include "app/panels/UINotificationManager.h"
+#include "cloud/UntilAnswered.h"
 #include "live/Rewards.h"
 #include "live/SharedDocument.h"
 #include "player/account/VersionControl.h"
@@ -27,10 +29,11 @@ void MailStore::OnClodDataLoaded() {
   document_.Attach();
   opening_.Stop();
   ownListener_ = mainListener_ = nullptr;
-  pending_.clear();
+  sending_.Stop();
+  waiting_.clear();
   stored_ = {};
   version_ = 0;
-  Show();
+  Changed.Raise();
   if (const std::optional<cloud::DocumentRef> player = CloudControl::PlayerDocument()) {
     address_ = MailBoxDocument(IsInternal(), player->id);
     opening_ = StartRoutine(Open());
@@ -49,7 +52,6 @@ void MailStore::OnSnapshot(const cloud::Snapshot& snapshot) {
   std::optional<FB_MailBox> stored = Decode<FB_MailBox>(snapshot);
   if (!stored) return;
   Accept(std::move(*stored), snapshot.Version());
-  Show();
   if (mainListener_) return;
 
   UpdateMailBox([now = clock_.LastReading()](FB_MailBox& box) { box.DeleteOldMail(now); });
@@ -65,6 +67,7 @@ void MailStore::Accept(FB_MailBox stored, int64_t version) {
   version_ = version;
   stored_ = std::move(stored);
   PayCollected();
+  Changed.Raise();
 }
 
 void MailStore::PayCollected() {
@@ -80,20 +83,13 @@ void MailStore::PayCollected() {
     ExtensionItem::AddItemsByItemPacks(lines);
     DisplayNotification(lines);
   }
-  if (save->MailReceipt != paidBefore) SaveDataManager::Instance->SaveOnCloudStorage(true);
-}
-
-void MailStore::Show() {
-  shown_ = stored_;
-  for (const Change& change : pending_) change(shown_);
-  Changed.Raise();
+  if (save->MailReceipt != paidBefore) SaveDataManager::Instance->SaveAtOnce();
 }
 
 void MailStore::UpdateMailBox(Change change) {
   JDebug::SetMessage("UpdateMailBox");
-  pending_.push_back(std::move(change));
-  if (pending_.size() == 1) SendNextChange();
-  Show();
+  waiting_.push_back(std::move(change));
+  if (waiting_.size() == 1) SendNextChange();
 }
 
 void MailStore::SendNextChange() {
@@ -102,7 +98,7 @@ void MailStore::SendNextChange() {
     int64_t version = 0;
   };
   const auto attempt = std::make_shared<Attempt>();
-  const auto body = [attempt, change = pending_.front(), address = address_](const cloud::Snapshot& stored) -> cloud::Batch {
+  const auto body = [attempt, change = waiting_.front(), address = address_](const cloud::Snapshot& stored) -> cloud::Batch {
     *attempt = {stored.IsMissing() ? FB_MailBox() : Decode<FB_MailBox>(stored), stored.Version()};
     if (!attempt->result) return {};
     const Json before = ToJson(*attempt->result);
@@ -112,14 +108,14 @@ void MailStore::SendNextChange() {
     ++attempt->version;
     return {cloud::Write::Set(address, ToJson(*attempt->result))};
   };
-  const auto done = [self = Ref<MailStore>(this), attempt, document = document_](const cloud::Outcome& outcome) {
-    if (!self || !document.Get() || self->pending_.empty()) return;
-    self->pending_.pop_front();
-    if (outcome.Ok() && attempt->result) self->Accept(std::move(*attempt->result), attempt->version);
-    if (!self->pending_.empty()) self->SendNextChange();
-    self->Show();
+  const auto done = [this, attempt](const cloud::Outcome& outcome) {
+    if (!outcome.Ok() && UINotificationManager::Instance)
+      UINotificationManager::Instance->OpenNotification(outcome.error, RibbonTone::Refusal);
+    outcome.Ok() && attempt->result ? Accept(std::move(*attempt->result), attempt->version) : Changed.Raise();
+    waiting_.pop_front();
+    if (!waiting_.empty()) SendNextChange();
   };
-  CloudControl::Database().RunTransaction(address_, body, done);
+  sending_ = StartRoutine(cloud::UntilAnswered(address_, body, done));
 }
 
 void MailStore::UpdateMail(MailCategory category, const FB_Mail& mail, std::function<void(FB_Mail&)> change) {

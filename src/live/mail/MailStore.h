@@ -8,15 +8,15 @@
 #include "player/saving/DocumentLink.h"
 #include "player/saving/IFetchData.h"
 
-// The player's mailbox in the cloud. Mail may arrive at any moment, so every change is a transaction on what is stored; until that has
-// been answered, the change is laid over the last known state.
+// The player's mailbox in the cloud. Mail may arrive at any moment, so every change is a transaction on what is stored. It shows when it
+// has been stored; until then it waits, through gaps in the connection too.
 class MailStore : public FetchDataBase {
  public:
   static inline Ref<MailStore> Instance;
 
   Event<> Changed;
 
-  const FB_MailBox& Mails() const { return shown_; }
+  const FB_MailBox& Mails() const { return stored_; }
   // What ages are measured against.
   DateTime Now() const { return clock_.Estimate(); }
 
@@ -30,7 +30,7 @@ class MailStore : public FetchDataBase {
   void OnClodDataLoaded() override;
 
  private:
-  // May run several times, on different states.
+  // May run several times, on different states, and find itself done already.
   using Change = std::function<void(FB_MailBox&)>;
 
   void UpdateMailBox(Change change);
@@ -40,14 +40,14 @@ class MailStore : public FetchDataBase {
   Routine Open();
   void Accept(FB_MailBox stored, int64_t version);
   void PayCollected();
-  void Show();
 
   cloud::DocumentRef address_;
   DocumentLink document_;
-  FB_MailBox stored_, shown_;
+  FB_MailBox stored_;
   int64_t version_ = 0;
   // The first is on its way; the others wait, so that they take effect in the player's order.
-  std::list<Change> pending_;
+  std::list<Change> waiting_;
+  RoutineHandle sending_;
   cloud::Listener ownListener_, mainListener_;
   RoutineHandle opening_;
   TrustedClock clock_;

@@ -314,6 +314,16 @@ struct FB_GuildPlayerSave {
   FIELDS(GuildId, GuildLastClaimed, Champion, GuildOtherClaimed);
 };
 
+// --- Reports
+
+// What the server has not been told yet, or has not answered.
+struct FB_Report {
+  std::string Function;
+  std::string Text;
+  DateTime Date;  // By which the server knows it.
+  FIELDS(Function, Text, Date);
+};
+
 // --- Lines of the reward tables, which are documents of their own
 
 struct FB_Item {

@@ -85,6 +85,9 @@ struct FB_SaveData {
   int Player_WB_Win_FireDemon = 0;
   int Player_WB_Win_MistWalker = 0;
   std::optional<FB_GuildPlayerSave> GuildPlayerSave;
+  std::vector<FB_Report> Reports;
+  // Which formation fights in the arena: 0 for the one in use, 1 to 3 for a saved one.
+  std::optional<int> PVPOffendUsed, PVPDefendUsed;
 
   FIELDS(Timestamp, Currency, CastleLevel, ArcherLevel, Wave, HeroContainers, TowerContainers, LeaderContainers, TownArcherContainers,
          UnlockUnit, WorldMapProgresses, HeroPromotes, TowerPromotes, LeaderPromotes, FlagContainers, BannerContainers,
@@ -95,5 +98,5 @@ struct FB_SaveData {
          TimeCreateAccount, TotalCoinReceive, TotalCrystalReceive, AppVersion, User_LoseCount, User_ReplayCount, User_ReplayLoseCount,
          User_WinRate, User_UID, DailyRewardClaim, WaveProgression, WP_LastReset, ClaimStackTotal, MailReceipt, Player_WorldMapProgresses,
          QuestProgress, Player_Navigator, Player_Timestamps, Player_WB_Win_FireDemon, Player_WB_Win_MistWalker, GuildPlayerSave,
-         SkippedWave, LandIncome, MinerClockSetBackSec, OtherRewardClaim, OtherWaveWeek);
+         SkippedWave, LandIncome, MinerClockSetBackSec, OtherRewardClaim, OtherWaveWeek, Reports, PVPOffendUsed, PVPDefendUsed);
 };

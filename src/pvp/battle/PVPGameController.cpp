@@ -11,6 +11,7 @@
 #include "player/saving/SaveDataManager.h"
 #include "pvp/battle/PVPManaController.h"
 #include "pvp/hud/PVPUIController.h"
+#include "pvp/records/PVPResultReport.h"
 #include "pvp/rivals/PVPDataDefenders.h"
 #include "pvp/units/PVPCloneCollector.h"
 #include "skills/status/ProcController.h"
@@ -62,6 +63,7 @@ Routine PVPGameController::EndSequence(bool isLose) {
   ForceDieUnit();
   co_await RealSeconds(0.5f);
   PVPDataDefenders::Instance->ReportResult(!isLose);
+  PVPResultReport::Report(!isLose);
   PVPUIController::instance->ShowOutcome(isLose);
   co_await RealSeconds(0.1f);
   GameState::Instance->WhenEndPhase();

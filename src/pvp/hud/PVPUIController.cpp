@@ -7,7 +7,6 @@
 #include "engine/ui/Text.h"
 #include "pvp/battle/PVPGameController.h"
 #include "pvp/hud/PVPUIPanelBattleResult.h"
-#include "pvp/records/PVPResultReport.h"
 
 void PVPUIController::OnCreate() {
   UIPanelControllerBase::OnCreate();
@@ -35,5 +34,4 @@ void PVPUIController::OpenPanelResultPVP(bool isLose) {
   JDebug::SetMessage(fmt::format("OpenPanelResultPVP - lose ? {}", isLose ? "True" : "False"));
   uiHideOnPlaying->SetActive(false);
   panelBattleResult->Show(isLose);
-  PVPResultReport::Report(!isLose);
 }

@@ -11,6 +11,10 @@
 
 void PVPBattleResultSimple::SetLastResult(const MyDataGroup& player) { battleResultText->text = DamageLines(player); }
 
+void PVPUIPanelBattleResult::OnStart() {
+  if (const FB_PVPData* mine = PVPDataController::instance->myPvPData()) ratingBefore_ = mine->MMR;
+}
+
 void PVPUIPanelBattleResult::Show(bool isLose) {
   ribbons[0]->SetActive(!isLose);
   ribbons[1]->SetActive(isLose);
@@ -18,25 +22,24 @@ void PVPUIPanelBattleResult::Show(bool isLose) {
   const std::string name = records.EnemyData().id.empty() ? "Your rival" : records.EnemyData().record.PlayerName;
   verdict->text = name + (isLose ? " held the walls." : " has lost the walls.");
 
-  const FB_PVPData* mine = records.myPvPData();
-  standing->object().SetActive(mine != nullptr);
-  if (mine) {
-    standing->Show(ratingBefore_ = mine->MMR);
-    records.Loaded.Add(this, &PVPUIPanelBattleResult::ShowNewRating);
-  }
+  standing->object().SetActive(records.myPvPData() != nullptr);
+  standing->Show(ratingBefore_);
   OpenPanel();
+  // It may have been counted already.
+  if (records.myPvPData()) ShowNewRating();
+  records.Loaded.Add(this, &PVPUIPanelBattleResult::ShowNewRating);
 }
 
 void PVPUIPanelBattleResult::ShowNewRating() {
-  const int rating = PVPDataController::instance->myPvPData()->MMR;
-  if (rating == ratingBefore_) return;
-  change->text = fmt::format("{:+}", int64_t{rating} - ratingBefore_);
-  change->style.color = rating > ratingBefore_ ? Color::Hex(0xA6EC4F) : Theme::kPaleGrey;
+  const int rating = PVPDataController::instance->myPvPData()->MMR, before = std::exchange(ratingBefore_, rating);
+  if (rating == before) return;
+  change->text = fmt::format("{:+}", int64_t{rating} - before);
+  change->style.color = rating > before ? Color::Hex(0xA6EC4F) : Theme::kPaleGrey;
   change->object().localScale = {};
   constexpr float kDelay = 0.4f;
   Tween::Scale(*change, {1, 1}, 0.35f).SetEase(Ease::OutBack).SetDelay(kDelay).InRealTime();
   const auto count = [this](float value) { standing->Show(Saturate<int>(std::round(value))); };
-  Tween::Value(*this, static_cast<float>(ratingBefore_), static_cast<float>(rating), 0.6f, count).SetDelay(kDelay).InRealTime();
+  Tween::Value(*this, static_cast<float>(before), static_cast<float>(rating), 0.6f, count).SetDelay(kDelay).InRealTime();
 }
 
 void PVPUIPanelBattleResult::BackToMainScene() { SceneCurtain::ChangeScene(DataSceneName::SCENE_MAIN, 0.1f); }

@@ -20,6 +20,7 @@ class PVPUIPanelBattleResult : public UIPanelBase {
   Ref<PVPStanding> standing;
   Ref<Text> verdict, change;
 
+  void OnStart() override;
   void Show(bool isLose);
   void BackToMainScene();
   void ClosePanel() override {}

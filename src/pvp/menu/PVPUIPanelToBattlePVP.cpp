@@ -16,6 +16,8 @@
 #include "pvp/menu/PVPStanding.h"
 #include "pvp/menu/PVPUICardDefender.h"
 #include "pvp/menu/PVPUISetTeamBattle.h"
+#include "pvp/records/PVPConvertData.h"
+#include "pvp/records/PVPDataController.h"
 #include "pvp/rivals/PVPDataDefenders.h"
 #include "pvp/rivals/PVPMatchMaking.h"
 
@@ -23,6 +25,7 @@ void PVPUIPanelToBattlePVP::OnCreate() { SaveDataController::RegisterFetchData(t
 
 void PVPUIPanelToBattlePVP::OnStart() {
   PVPDataController::instance->LoadRecord();
+  PVPDataController::instance->Loaded.Add(this, &PVPUIPanelToBattlePVP::DisplayPanel);
   PVPDataDefenders::Instance->UpdatePanel.Add(this, &PVPUIPanelToBattlePVP::OnListReady);
 }
 
@@ -44,9 +47,8 @@ void PVPUIPanelToBattlePVP::OpenPanel() {
   // It would start a wave behind the menu, and going to the arena would drop that wave.
   IfPresent(&AutoBattleTimeSystem::SetAutoPlayOff);
   UIPanelBase::OpenPanel();
-  SaveDataManager::Instance->SaveOnLocalStorage();
   setTeamBattle->SetInitPanel();
-  setTeamBattle->SaveTeam();
+  setTeamBattle->ShowTeams();
   PVPDataDefenders::Instance->OnOpenPanelPVP();
 }
 
@@ -87,15 +89,14 @@ void PVPUIPanelToBattlePVP::DisPlayCards() {
 
 void PVPUIPanelToBattlePVP::OnClickBattlePvP(PVPRival defender) {
   if (!PVPDataController::instance->myPvPData()) return JDebug::SetMessageColor("OnClickBattlePvP - data null ", JDebug::kRed);
-  SaveDataManager& saves = *SaveDataManager::Instance;
-  if (saves.IsInternetLoseConnected()) return saves.ConnectionLose();
+  PVPDataTeamComp attack = PVPConvertData::Convert(PVPConvertData::TeamInUse(PVPStats::Offender));
+  if (attack.KnownHeroes().empty()) return UINotificationManager::Instance->OpenNotification("Nobody is in your team", RibbonTone::Refusal);
 
   // The game may be closed or killed in the arena. The wait behind the curtain lets this save go out.
   constexpr float kSecondsBeforeLeaving = 0.5f;
-  saves.SaveOnLocalStorage();
-  saves.SaveOnCloudStorage(true);
+  SaveDataManager::Instance->SaveAtOnce();
   IfPresent(&CloudAnalyticsLogController::SentLogPVPBattle);
-  PVPDataController::instance->SetEnemyTeam(std::move(defender));
+  PVPDataController::instance->SetBattle(std::move(defender), std::move(attack));
   SceneCurtain::ChangeScene(DataSceneName::SCENE_PVP, kSecondsBeforeLeaving);
 }
 

@@ -2,7 +2,6 @@
 
 #include "app/Theme.h"
 #include "app/widgets/UIChoice.h"
-#include "engine/data/Preferences.h"
 #include "pvp/menu/TeamFaces.h"
 #include "pvp/records/PVPConvertData.h"
 
@@ -10,13 +9,6 @@ namespace {
 
 constexpr PVPStats kRoles[] = {PVPStats::Offender, PVPStats::Defender};
 constexpr std::array kTeamNames{"Current", "1", "2", "3"};
-
-const char* KeyOf(PVPStats role) { return role == PVPStats::Defender ? "PVPDefendUsed" : "PVPOffendUsed"; }
-
-int TeamInUse(PVPStats role) {
-  const int team = Preferences::GetInt(KeyOf(role));
-  return team >= 0 && team < std::ssize(kTeamNames) ? team : 0;
-}
 
 std::string Summary(int team, size_t heroes) {
   const std::string name = team == 0 ? kTeamNames[0] : fmt::format("Team {}", team);
@@ -38,10 +30,13 @@ void PVPUISetTeamBattle::ShowSheet(std::optional<PVPStats> open) {
 }
 
 void PVPUISetTeamBattle::SetTeam(PVPStats role, int team) {
-  Preferences::SetInt(KeyOf(role), team);
-  role == PVPStats::Defender ? PVPConvertData::SetDefendTeam(team) : PVPConvertData::SetOffendTeam(team);
+  PVPConvertData::UseTeam(role, team);
+  ShowTeam(role);
+}
 
-  const PVPDataTeamComp::Heroes heroes = PVPConvertData::Convert(team).value_or(PVPDataTeamComp()).KnownHeroes();
+void PVPUISetTeamBattle::ShowTeam(PVPStats role) {
+  const int team = PVPConvertData::TeamInUse(role);
+  const PVPDataTeamComp::Heroes heroes = PVPConvertData::Convert(team).KnownHeroes();
   const Side& parts = side(role);
   parts.teams->SetValueSilently(team);
   parts.head->subText->text = Summary(team, heroes.size());
@@ -49,8 +44,8 @@ void PVPUISetTeamBattle::SetTeam(PVPStats role, int team) {
   ShowTeamFaces(*parts.faces, heroes, 68);
 }
 
-void PVPUISetTeamBattle::SaveTeam() {
-  for (const PVPStats role : kRoles) SetTeam(role, TeamInUse(role));
+void PVPUISetTeamBattle::ShowTeams() {
+  for (const PVPStats role : kRoles) ShowTeam(role);
 }
 
 PVPUISetTeamBattle& AddTeamSetUp(Object& window, Box heads, Box sheets) {

@@ -4,14 +4,13 @@
 
 #include "engine/core/Component.h"
 #include "engine/ui/Box.h"
-#include "pvp/records/PVPDataController.h"
+#include "pvp/records/PVPHistoryData.h"
 
 class ButtonDynamic;
 class Text;
 class UIChoice;
 
 // Which of the player's formations attacks, and which defends. Each has a button that names the choice, and opens a sheet to change it.
-// The device remembers the choices; the record gets the heroes who stand in those formations now.
 class PVPUISetTeamBattle : public Component {
  public:
   struct Side {
@@ -29,9 +28,10 @@ class PVPUISetTeamBattle : public Component {
   void OnClickHeadTeamSet(PVPStats role);
   // 0 is the formation in use, 1 to 3 are the saved ones.
   void SetTeam(PVPStats role, int team);
-  void SaveTeam();
+  void ShowTeams();
 
  private:
+  void ShowTeam(PVPStats role);
   void ShowSheet(std::optional<PVPStats> open);
 
   std::array<Side, 2> sides_;

@@ -1,34 +1,49 @@
 #include "pvp/records/PVPConvertData.h"
 
-#include "engine/data/Preferences.h"
-#include "player/saving/SaveDataController.h"
+#include "app/helpers/IfPresent.h"
+#include "collections/formations/UITeamFormat.h"
+#include "collections/heroes/HeroCollectorControl.h"
+#include "player/saving/SaveDataManager.h"
 #include "pvp/records/PVPDataController.h"
 #include "pvp/records/PVPUtility.h"
 
 namespace PVPConvertData {
 namespace {
 
-constexpr char KEY_SAVE[] = "PVPDataTeamComp";
+constexpr int kTeams = 1 + UITeamFormat::keys.size();
+
+std::optional<int>& Choice(PVPStats role) {
+  FB_SaveData& save = *SaveDataController::TemporarySave();
+  return role == PVPStats::Defender ? save.PVPDefendUsed : save.PVPOffendUsed;
+}
+
+// An older game has kept the choice on its device, but the team it made is in the record.
+int FindTeam(const std::string& text) {
+  for (int team = 0; team < kTeams; ++team)
+    if (Convert(team).ToText() == text) return team;
+  return 0;
+}
 
 }  // namespace
 
-std::optional<PVPDataTeamComp> Convert(int team) { return PVPUtility::ConvertTeamToPVP(*SaveDataController::TemporarySave(), team); }
+bool IsReady() { return UITeamFormat::Instance && UITeamFormat::Instance->IsLoaded(); }
 
-void SetOffendTeam(int team) {
-  const std::optional<PVPDataTeamComp> composition = Convert(team);
-  if (!composition) return;
-  Preferences::SetString(KEY_SAVE, composition->ToText());
-  PVPDataController::instance->SetTeam(PVPStats::Offender, composition->ToText());
+PVPDataTeamComp Convert(int team) {
+  const HeroCollectorControl& heroes = *HeroCollectorControl::Instance;
+  const ContainerTeamFormatGroup* group = UITeamFormat::Instance->FindGroup(PVPUtility::GetSlot(team), heroes.GroupName());
+  return group ? PVPDataTeamComp{heroes.LineUpOf(group->units)} : PVPDataTeamComp();
 }
 
-void SetDefendTeam(int team) {
-  if (const std::optional<PVPDataTeamComp> composition = Convert(team))
-    PVPDataController::instance->SetTeam(PVPStats::Defender, composition->ToText());
+int TeamInUse(PVPStats role) {
+  std::optional<int>& choice = Choice(role);
+  const FB_PVPData* record = choice ? nullptr : PVPDataController::instance->myPvPData();
+  if (record) choice = FindTeam(role == PVPStats::Defender ? record->DefendComp : record->OffendComp);
+  return choice && *choice >= 0 && *choice < kTeams ? *choice : 0;
 }
 
-PVPDataTeamComp LoadPVP() {
-  const FB_PVPData* record = PVPDataController::instance->myPvPData();
-  return PVPDataTeamComp::Parse(record ? record->OffendComp : Preferences::GetString(KEY_SAVE)).value_or(PVPDataTeamComp());
+void UseTeam(PVPStats role, int team) {
+  Choice(role) = team;
+  IfPresent(&SaveDataManager::SaveSoon);
 }
 
 }  // namespace PVPConvertData

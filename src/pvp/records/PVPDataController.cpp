@@ -1,17 +1,26 @@
 #include "pvp/records/PVPDataController.h"
 
-#include "app/helpers/IfPresent.h"
 #include "app/helpers/JDebug.h"
 #include "cloud/Cloud.h"
+#include "cloud/UntilAnswered.h"
 #include "engine/data/Json.h"
 #include "player/account/CloudAuthenticationControl.h"
+#include "player/reports/Reports.h"
 #include "player/saving/SaveDataController.h"
-#include "player/saving/SaveDataManager.h"
+#include "pvp/records/PVPConvertData.h"
 #include "pvp/records/PVPUtility.h"
+#include "pvp/rivals/PVPMatchMaking.h"
 
 const std::string& PVPDataController::docName() { return CloudAuthenticationControl::Instance->userDocumentID; }
 
 cloud::DocumentRef PVPDataController::Document() { return {PVPUtility::PathCollection(), docName()}; }
+
+void PVPDataController::OnStart() {
+  Reports::Instance->Counted.Add(this, [this](const std::string& function) {
+    if (function == PVPUtility::kReportFunction) TryGetData();
+  });
+  StartRoutine(KeepTeams());
+}
 
 void PVPDataController::LoadRecord() {
   comingLoad_.Stop();
@@ -53,21 +62,47 @@ const FB_PVPData* PVPDataController::myPvPData() {
   return nullptr;
 }
 
-void PVPDataController::SetTeam(PVPStats role, std::string team) {
-  if (!IsLoaded()) return;
-  (role == PVPStats::Defender ? mine_.record.DefendComp : mine_.record.OffendComp) = std::move(team);
-  OnSaveUpdate();
+void PVPDataController::SetBattle(PVPRival enemy, PVPDataTeamComp attack) {
+  enemy_ = std::move(enemy);
+  attack_ = std::move(attack);
+}
+
+std::optional<FB_PVPData> PVPDataController::WithPresentTeams() const {
+  if (!IsLoaded() || !PVPMatchMaking::IsArenaOpen() || !PVPConvertData::IsReady()) return std::nullopt;
+  const auto teamOf = [](PVPStats role) { return PVPConvertData::Convert(PVPConvertData::TeamInUse(role)).ToText(); };
+  FB_PVPData record = mine_.record;
+  record.OffendComp = teamOf(PVPStats::Offender);
+  record.DefendComp = teamOf(PVPStats::Defender);
+  const bool isNews = record.OffendComp != mine_.record.OffendComp || record.DefendComp != mine_.record.DefendComp;
+  return isNews ? std::optional(record) : std::nullopt;
 }
 
 // Only the teams are sent: the stored rating may be newer, and even an equal win rate could come back rounded.
-void PVPDataController::OnSaveUpdate() const {
-  JDebug::SetMessageColor("OnSaveUpdate", JDebug::kGreen);
-  const auto write = [document = Document(), record = mine_.record](const cloud::Snapshot& stored) {
+cloud::TransactionBody PVPDataController::WriteTeams(const FB_PVPData& record) {
+  return [document = Document(), record](const cloud::Snapshot& stored) {
     const Json teams = {{"OffendComp", record.OffendComp}, {"DefendComp", record.DefendComp}};
     return cloud::Batch{stored.Exists() ? cloud::Write::Merge(document, teams) : cloud::Write::Set(document, ToJson(record))};
   };
-  cloud::Get().documents.RunTransaction(Document(), write, [](const cloud::Outcome& outcome) {
-    if (outcome.Ok()) return IfPresent(&SaveDataManager::CallBackSaveOnCloudStorage);
-    IfPresent(&SaveDataManager::CallBackSaveOnCloudStorageFail, outcome.error);
-  });
+}
+
+// Others fight whom the record names, so it follows the castle and the player's choice, whatever has kept it from that before.
+Routine PVPDataController::KeepTeams() {
+  while (true) {
+    co_await RealSeconds(1);
+    const std::optional<FB_PVPData> record = WithPresentTeams();
+    if (!record) continue;
+    const cloud::OnDone keep = [this, id = docName(), record](const cloud::Outcome& outcome) {
+      if (!outcome.Ok()) Log::Warning("The arena does not take the teams: {}", outcome.error);
+      if (mine_.id != id) return;
+      mine_.record.OffendComp = record->OffendComp;
+      mine_.record.DefendComp = record->DefendComp;
+    };
+    const cloud::TransactionBody write = WriteTeams(*record);
+    co_await cloud::UntilAnswered(Document(), write, keep);
+  }
+}
+
+void PVPDataController::OnQuit() {
+  if (const std::optional<FB_PVPData> record = WithPresentTeams())
+    cloud::Get().documents.RunTransaction(Document(), WriteTeams(*record), {});
 }

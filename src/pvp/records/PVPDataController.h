@@ -1,13 +1,12 @@
 #pragma once
 
-#include "cloud/Snapshot.h"
+#include "cloud/Documents.h"
 #include "engine/core/Component.h"
 #include "engine/core/Event.h"
 #include "pvp/records/FB_PVPData.h"
 #include "pvp/records/PVPDataTeamComp.h"
-#include "pvp/records/PVPHistoryData.h"
 
-// The player's own record in the arena, and the rival of the next battle. It outlives the scenes, and is all that the menu hands to the
+// The player's own record in the arena, and the next battle's rival and team. It outlives the scenes, and is all that the menu hands to the
 // battle.
 class PVPDataController : public Component {
  public:
@@ -17,6 +16,8 @@ class PVPDataController : public Component {
   Event<> Loaded;
 
   void OnCreate() override { instance = this; }
+  void OnStart() override;
+  void OnQuit() override;
 
   // Reads it a moment after the player's document is there.
   void LoadRecord();
@@ -26,13 +27,11 @@ class PVPDataController : public Component {
   const FB_PVPData* myPvPData();
   static const std::string& docName();
 
-  // Does nothing without a record.
-  void SetTeam(PVPStats role, std::string team);
-
   // Its id is empty until one has been chosen.
   const PVPRival& EnemyData() const { return enemy_; }
-  void SetEnemyTeam(PVPRival rival) { enemy_ = std::move(rival); }
   std::optional<PVPDataTeamComp> GetEnemyComp() const { return PVPDataTeamComp::Parse(enemy_.record.DefendComp); }
+  const PVPDataTeamComp& AttackTeam() const { return attack_; }
+  void SetBattle(PVPRival enemy, PVPDataTeamComp attack);
 
  private:
   static cloud::DocumentRef Document();
@@ -41,9 +40,13 @@ class PVPDataController : public Component {
   Routine LoadAfterAMoment();
   void OnLoadDataSuccess(FB_PVPData loaded);
   void OnLoadDataFail();
-  void OnSaveUpdate() const;
+  // None while the record has them already.
+  std::optional<FB_PVPData> WithPresentTeams() const;
+  static cloud::TransactionBody WriteTeams(const FB_PVPData& record);
+  Routine KeepTeams();
 
   PVPRival mine_;
   PVPRival enemy_;
+  PVPDataTeamComp attack_;
   RoutineHandle comingLoad_;
 };

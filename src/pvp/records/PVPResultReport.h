@@ -2,7 +2,7 @@
 
 namespace PVPResultReport {
 
-// Tells the server how the attack on the chosen rival went, once: a report that is lost stays lost. Then the new rating is fetched.
+// Has the attack on the chosen rival counted. PVPDataController fetches the new rating then.
 void Report(bool isWin);
 
 }  // namespace PVPResultReport

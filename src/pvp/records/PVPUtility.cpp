@@ -6,35 +6,15 @@
 #include "definitions/units/UnitId.h"
 #include "engine/math/Numbers.h"
 #include "engine/math/Random.h"
-#include "player/document/FB_SaveData.h"
 
 namespace PVPUtility {
 namespace {
 
 constexpr int kRandomTeamSize = 12;
+// Of the made-up rivals.
+constexpr int kLowestBot = 1500, kHighestBot = 4500, kSmallestTeam = 7;
 // Families whose abilities are of no use against another player.
 constexpr std::string_view EXCEPT_UNITS_RANDOM[] = {"h009", "h027", "h043"};
-
-// As on the castle: who is not owned stays out, and a family that has been promoted since comes in its present form.
-const DataPlayerHero* AdmittedForm(const FB_SaveData& save, const std::string& id) {
-  const auto findOwned = [&save](const std::string& form) {
-    const bool isOwned = std::ranges::count(save.HeroContainers, form, &FB_PlayerUnitContainer::ID) > 0;
-    return isOwned ? ReadDataAllHeroStore::Instance().Find(form) : nullptr;
-  };
-  const DataPlayerHero* hero = findOwned(id);
-  const auto promotion = std::ranges::find(save.HeroPromotes, MainIDUnit(id), &FB_PromoteUnitSave::MainID);
-  const DataPlayerHero* present = promotion == save.HeroPromotes.end() ? nullptr : findOwned(promotion->UnitID);
-  return hero && present && present->unitTier > hero->unitTier ? present : hero;
-}
-
-std::optional<PVPDataTeamComp::Ids> GetPVPHeroes(const FB_SaveData& save, const FB_TeamFormat& group) {
-  PVPDataTeamComp::Ids heroes;
-  for (const FB_TeamFormatUnit& unit : group.units) {
-    const DataPlayerHero* hero = AdmittedForm(save, unit.id);
-    if (hero && !heroes.emplace(unit.slotIndex, hero->unitID).second) return std::nullopt;
-  }
-  return heroes;
-}
 
 }  // namespace
 
@@ -47,17 +27,6 @@ int MMRCal(int offend, int defend, bool isWin) {
 
 std::string_view GetSlot(int team) {
   return team >= 1 && team <= std::ssize(UITeamFormat::keys) ? UITeamFormat::keys[team - 1] : UITeamFormat::CurrentFormatKey;
-}
-
-std::optional<PVPDataTeamComp> ConvertTeamToPVP(const FB_SaveData& save, int team) {
-  if (save.TeamFormats.empty()) return std::nullopt;
-  PVPDataTeamComp composition;
-  for (const FB_TeamFormat& group : save.TeamFormats) {
-    if (group.keyGroup != GetSlot(team) || group.nameGroup != "HERO") continue;
-    composition.heroesId = GetPVPHeroes(save, group);
-    if (!composition.heroesId) return std::nullopt;
-  }
-  return composition;
 }
 
 std::vector<std::string> HeroesForRandomTeams() {
@@ -81,11 +50,29 @@ PVPDataTeamComp CreateRandomComp() {
   return CreateRandomComp(HeroesForRandomTeams(), [](int count) { return RandomSystemSeed::RandomRange(SeedType::Normal, 0, count); });
 }
 
+PVPDataTeamComp CreateCompOfRating(std::vector<std::string> heroes, int mmr, Random& random) {
+  // Measured, so that who has just come to the arena wins every other duel among the gold, and a castle full of third forms at the top.
+  const float strength = std::sqrt(InverseLerp(float{kLowestBot}, float{kHighestBot}, static_cast<float>(mmr)));
+  const int size = std::min(kSmallestTeam + static_cast<int>(strength * 12), kRandomTeamSize);
+  PVPDataTeamComp::Ids team;
+  for (int slot = 0; slot < size && !heroes.empty(); ++slot) {
+    const std::string form = fmt::format("t{}c", 1 + std::min(static_cast<int>(2 * strength + random.Value()), 2));
+    std::vector<std::string> fitting;
+    std::ranges::copy_if(heroes, std::back_inserter(fitting),
+                         [&form](const std::string& id) { return id.find(form) != std::string::npos; });
+    if (fitting.empty()) break;
+    const std::string hero = fitting[random.Range(0, static_cast<int>(fitting.size()))];
+    std::erase_if(heroes, [&hero](const std::string& id) { return MainIDUnit(id) == MainIDUnit(hero); });
+    team.emplace(slot, hero);
+  }
+  return {std::move(team)};
+}
+
 FB_PVPData CreateDataBot(std::string userName, const std::vector<std::string>& heroes, Random& random, DateTime now) {
   FB_PVPData bot = FB_PVPData::OfNewcomer(std::move(userName), now);
-  bot.OffendComp = bot.DefendComp = CreateRandomComp(heroes, [&random](int count) { return random.Range(0, count); }).ToText();
-  bot.MMR = random.Range(1500, 4500);
+  bot.MMR = random.Range(kLowestBot, kHighestBot);
   bot.WinRate = random.Range(0.3f, 1.f);
+  bot.OffendComp = bot.DefendComp = CreateCompOfRating(heroes, bot.MMR, random).ToText();
   return bot;
 }
 

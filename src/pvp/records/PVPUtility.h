@@ -9,7 +9,6 @@
 #include "pvp/records/PVPDataTeamComp.h"
 
 class Random;
-struct FB_SaveData;
 
 // The arena's rules that need no scene. The server and the developers' tools use them too.
 namespace PVPUtility {
@@ -25,8 +24,6 @@ int MMRCal(int offend, int defend, bool isWin);
 
 // The key of the formation behind a team's number: 1 to 3 are the saved ones, any other the one in use.
 std::string_view GetSlot(int team);
-// The formation's heroes as the castle would take them now. None without any formation, and for one that names a place twice.
-std::optional<PVPDataTeamComp> ConvertTeamToPVP(const FB_SaveData& save, int team);
 
 // The ids from which a random team is drawn.
 std::vector<std::string> HeroesForRandomTeams();
@@ -34,6 +31,8 @@ std::vector<std::string> HeroesForRandomTeams();
 PVPDataTeamComp CreateRandomComp(std::vector<std::string> heroes, const std::function<int(int count)>& draw);
 PVPDataTeamComp CreateRandomComp();
 
+// A made-up rival's: the higher the rating, the more heroes, and the further promoted. One of each family, as on any castle.
+PVPDataTeamComp CreateCompOfRating(std::vector<std::string> heroes, int mmr, Random& random);
 FB_PVPData CreateDataBot(std::string userName, const std::vector<std::string>& heroes, Random& random, DateTime now);
 
 }  // namespace PVPUtility

@@ -3,7 +3,6 @@
 #include "collections/rows/UIUnitSlot.h"
 #include "definitions/units/DataPlayerHero.h"
 #include "pvp/battle/PVPField.h"
-#include "pvp/records/PVPConvertData.h"
 #include "pvp/records/PVPDataController.h"
 #include "pvp/records/PVPUtility.h"
 #include "pvp/units/PVPCloneCastle.h"
@@ -12,7 +11,7 @@
 #include "skills/hud/UISkillBTNController.h"
 
 void PVPUnitCollectorControl::OnStart() {
-  SetTeam(UnitTag::Player, PVPConvertData::LoadPVP());
+  SetTeam(UnitTag::Player, PVPDataController::instance->AttackTeam());
   const std::optional<PVPDataTeamComp> defence = PVPDataController::instance->GetEnemyComp();
   SetTeam(UnitTag::Enemy, defence ? *defence : PVPUtility::CreateRandomComp());
 }

@@ -42,13 +42,15 @@ ButtonDynamic& AddLogoCard(Object& row, const Shelf& shelf, const GuildLogoData&
 
 }  // namespace
 
+std::string_view GuildCreate::Hindrance() {
+  if (Guild::Instance->isTest) return "";
+  if (!CurrencyStorages::Instance->CheckEnoughCurrency(CostType::Coin, Guilds::CoinCreateCondition)) return "Coin not enough";
+  const FB_SaveData* save = SaveDataController::TemporarySave();
+  return save && save->Wave >= Guilds::WaveCreateCondition ? "" : "Wave not enough";
+}
+
 void GuildCreate::OpenCreatePanel() {
-  if (!Guild::Instance->isTest) {
-    const FB_SaveData* save = SaveDataController::TemporarySave();
-    if (!CurrencyStorages::Instance->CheckEnoughCurrency(CostType::Coin, Guilds::CoinCreateCondition))
-      return GuildNotice::Refuse("Coin not enough");
-    if (!save || save->Wave < Guilds::WaveCreateCondition) return GuildNotice::Refuse("Wave not enough");
-  }
+  if (const std::string_view hindrance = Hindrance(); !hindrance.empty()) return GuildNotice::Refuse(hindrance);
   if (cards_.empty()) CreateGuildLogoCard();
   for (const Shelf& shelf : kShelves) {
     const std::vector<GuildLogoData>& parts = GuildLogo::Parts().*shelf.parts;

@@ -19,7 +19,9 @@ class GuildCreate : public UIPanelBase {
   Ref<TextInput> nameField;
   Ref<ButtonDynamic> createButton;
 
-  // Refuses a player who lacks the coins or the waves.
+  // Why the player can't found one yet; empty when he can.
+  static std::string_view Hindrance();
+  // Refuses him then.
   void OpenCreatePanel();
   void SelectGuildLogo(Kind kind, const std::string& id);
   void CreateNewGuild();

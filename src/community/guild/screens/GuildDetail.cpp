@@ -181,8 +181,9 @@ GuildDetail& AddGuildDetail(Object& canvas, Guild& guild) {
   panel.champions = &AddGroup(*pages[GuildDetail::Champions], "Champion slots", kPage).object();
 
   Object& ranks = *pages[GuildDetail::Ranks];
-  Theme::AddWell(ranks, "Well", {52, 52, kRankWidth + 24, 622});
-  panel.ranking = &Theme::AddListView(ranks, "Guild ranks", {52, 54, kRankWidth + 24, 618}, Flow::Column, RankRows::kSpacing);
+  AddText(ranks, "Waves of all time", {64, 44, 600, 48}, Theme::kHeading);
+  Theme::AddWell(ranks, "Well", {52, 92, kRankWidth + 24, 582});
+  panel.ranking = &Theme::AddListView(ranks, "Guild ranks", {52, 94, kRankWidth + 24, 578}, Flow::Column, RankRows::kSpacing);
   panel.myRank = &AddGroup(ranks, "Own place", {64, 692, kRankWidth, 90}).object();
   panel.rewards = &AddRewardWeeklyLeaderboard(ranks);
   panel.rewards->claimButton->SetBTNAction(&guild, [&guild] { guild.PreClaimReward(); });

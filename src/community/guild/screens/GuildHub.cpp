@@ -30,24 +30,24 @@ class GuildHall : public BuildingData {
   void OpenPanel() override { GuildHub::Instance->OpenGuild(GuildDetail::Power); }
 };
 
-ButtonDynamic& AddWayIn(Object& window, float x, const std::string& label, Tone tone, std::string promise, std::string condition) {
+ButtonDynamic& AddWayIn(Object& window, float x, const std::string& label, std::string promise, std::string condition) {
   Image& card = Theme::AddCard(window, label + " card", {x, 72, 470, 600});
   AddText(card, std::move(promise), {28, 268, -28, 80}, Theme::kBody.Aligned(Align::Center));
   Image& needs = Theme::AddWell(card, "Condition", {28, 364, 414, 100});
   AddText(needs, "You need", {22, 0, 140, 100}, Theme::kCaption.Sized(26));
   AddText(needs, std::move(condition), {160, 0, -22, 100}, Theme::kTitle.Sized(32).Aligned(Align::Right));
-  return Theme::AddButton(card, label, tone, {95, 488, 280, 88});
+  return Theme::AddButton(card, label, Tone::Grey, {95, 488, 280, 88});
 }
 
 UIPanelBase& AddGuildBegin(Object& canvas, GuildHub& hub) {
   auto [panel, window] = Theme::AddWindow<UIPanelBase>(canvas, "Guilds", {1080, 730});
   const std::string coins = ExtensionDescription::GetUnitToken(CostType::Coin, Guilds::CoinCreateCondition);
-  AddWayIn(window, 56, "Join", Tone::Green, "Share a guild's powers and borrow its champions.",
-           fmt::format("{} Wave", Guilds::WaveJoinCondition))
-      .SetBTNAction(&hub, [&hub] { hub.guildJoin->OpenJoinPanelClick(); });
-  AddWayIn(window, 554, "Create", Tone::Blue, "Raise a banner of your own and lead twenty castles.",
-           fmt::format("{}\n{} Wave", coins, Guilds::WaveCreateCondition))
-      .SetBTNAction(&hub, [&hub] { hub.guildCreate->OpenCreatePanel(); });
+  hub.joinButton =
+      &AddWayIn(window, 56, "Join", "Share a guild's powers and borrow its champions.", fmt::format("{} Wave", Guilds::WaveJoinCondition));
+  hub.joinButton->SetBTNAction(&hub, [&hub] { hub.guildJoin->OpenJoinPanelClick(); });
+  hub.createButton = &AddWayIn(window, 554, "Create", "Raise a banner of your own and lead twenty castles.",
+                               fmt::format("{}\n{} Wave", coins, Guilds::WaveCreateCondition));
+  hub.createButton->SetBTNAction(&hub, [&hub] { hub.guildCreate->OpenCreatePanel(); });
 
   AddGuildLogo(window, {171, 226}, 190, {"top04", "flag03", "icon04", "col03"});
   AddGuildLogo(window, {411, 226}, 190, {"top03", "flag02", "icon07", "col04"});
@@ -63,7 +63,10 @@ void GuildHub::OpenGuild(GuildDetail::Page page) {
   isDisplayGuildDetail_ = guild.IsAwaited();
   if (isDisplayGuildDetail_) return OpenPanel();
   if (IsActivePanel()) ClosePanel();
-  guild.SelectedGuild() ? guildDetail->DisplayOwnGuild(page) : guildBegin->OpenPanel();
+  if (guild.SelectedGuild()) return guildDetail->DisplayOwnGuild(page);
+  Theme::SetTone(*joinButton, GuildJoin::Hindrance().empty() ? Tone::Green : Tone::Grey);
+  Theme::SetTone(*createButton, GuildCreate::Hindrance().empty() ? Tone::Blue : Tone::Grey);
+  guildBegin->OpenPanel();
 }
 
 std::function<void(bool)> GuildHub::AwaitRequest() {

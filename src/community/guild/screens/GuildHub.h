@@ -3,6 +3,7 @@
 #include "app/panels/UIPanelBase.h"
 #include "community/guild/screens/GuildDetail.h"
 
+class ButtonDynamic;
 class ChampionPick;
 class GuildCreate;
 class GuildJoin;
@@ -15,6 +16,7 @@ class GuildHub : public UIPanelBase {
   static inline Ref<GuildHub> Instance;
 
   Ref<UIPanelBase> guildBegin;
+  Ref<ButtonDynamic> joinButton, createButton;
   Ref<GuildJoin> guildJoin;
   Ref<GuildCreate> guildCreate;
   Ref<GuildDetail> guildDetail;

@@ -45,9 +45,13 @@ void AddGuildJoinCard(Object& rows, const FB_Guild& guild) {
 
 }  // namespace
 
-void GuildJoin::OpenJoinPanelClick() {
+std::string_view GuildJoin::Hindrance() {
   const FB_SaveData* save = SaveDataController::TemporarySave();
-  if (!Guild::Instance->isTest && (!save || save->Wave < Guilds::WaveJoinCondition)) return GuildNotice::Refuse("Wave not enough");
+  return Guild::Instance->isTest || (save && save->Wave >= Guilds::WaveJoinCondition) ? "" : "Wave not enough";
+}
+
+void GuildJoin::OpenJoinPanelClick() {
+  if (const std::string_view hindrance = Hindrance(); !hindrance.empty()) return GuildNotice::Refuse(hindrance);
   OpenPanel();
   sought_.clear();
   LoadAllGuildFromCloud();

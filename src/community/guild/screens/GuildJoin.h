@@ -15,7 +15,9 @@ class GuildJoin : public UIPanelBase {
   Ref<UIPanelBase> searchPopUp;
   Ref<TextInput> searchField;
 
-  // Refuses a player who has not come far enough.
+  // Why the player can't join yet; empty when he can.
+  static std::string_view Hindrance();
+  // Refuses him then.
   void OpenJoinPanelClick();
   void OpenSearchPopUpPanelClick();
   // Lists the guilds whose names hold the typed text, in either case of the ASCII letters.
