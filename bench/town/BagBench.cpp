@@ -56,7 +56,7 @@ void Save(benchmark::State& state) {
   SaveDataManager::Instance->Saved.Add([&] { ++saves; });
   for (auto _ : state) {
     InventoryItemSystem::Instance->SaveAllItem();
-    SaveDataManager::Instance->SaveOnCloudStorage(true);
+    SaveDataManager::Instance->SaveAtOnce();
     cloud::Get().connection.WaitForAnswers();
   }
   if (saves != state.iterations()) state.SkipWithError("a save failed");

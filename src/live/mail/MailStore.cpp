@@ -80,7 +80,7 @@ void MailStore::PayCollected() {
     ExtensionItem::AddItemsByItemPacks(lines);
     DisplayNotification(lines);
   }
-  if (save->MailReceipt != paidBefore) SaveDataManager::Instance->SaveOnCloudStorage(true);
+  if (save->MailReceipt != paidBefore) SaveDataManager::Instance->SaveAtOnce();
 }
 
 void MailStore::Show() {

@@ -88,12 +88,12 @@ void PVPUIPanelToBattlePVP::DisPlayCards() {
 void PVPUIPanelToBattlePVP::OnClickBattlePvP(PVPRival defender) {
   if (!PVPDataController::instance->myPvPData()) return JDebug::SetMessageColor("OnClickBattlePvP - data null ", JDebug::kRed);
   SaveDataManager& saves = *SaveDataManager::Instance;
-  if (saves.IsInternetLoseConnected()) return saves.ConnectionLose();
+  if (saves.RefusesOffline()) return;
 
   // The game may be closed or killed in the arena. The wait behind the curtain lets this save go out.
   constexpr float kSecondsBeforeLeaving = 0.5f;
   saves.SaveOnLocalStorage();
-  saves.SaveOnCloudStorage(true);
+  saves.SaveAtOnce();
   IfPresent(&CloudAnalyticsLogController::SentLogPVPBattle);
   PVPDataController::instance->SetEnemyTeam(std::move(defender));
   SceneCurtain::ChangeScene(DataSceneName::SCENE_PVP, kSecondsBeforeLeaving);

@@ -1,12 +1,10 @@
 #include "pvp/records/PVPDataController.h"
 
-#include "app/helpers/IfPresent.h"
 #include "app/helpers/JDebug.h"
 #include "cloud/Cloud.h"
 #include "engine/data/Json.h"
 #include "player/account/CloudAuthenticationControl.h"
 #include "player/saving/SaveDataController.h"
-#include "player/saving/SaveDataManager.h"
 #include "pvp/records/PVPUtility.h"
 
 const std::string& PVPDataController::docName() { return CloudAuthenticationControl::Instance->userDocumentID; }
@@ -66,8 +64,5 @@ void PVPDataController::OnSaveUpdate() const {
     const Json teams = {{"OffendComp", record.OffendComp}, {"DefendComp", record.DefendComp}};
     return cloud::Batch{stored.Exists() ? cloud::Write::Merge(document, teams) : cloud::Write::Set(document, ToJson(record))};
   };
-  cloud::Get().documents.RunTransaction(Document(), write, [](const cloud::Outcome& outcome) {
-    if (outcome.Ok()) return IfPresent(&SaveDataManager::CallBackSaveOnCloudStorage);
-    IfPresent(&SaveDataManager::CallBackSaveOnCloudStorageFail, outcome.error);
-  });
+  cloud::Get().documents.RunTransaction(Document(), write, {});
 }
