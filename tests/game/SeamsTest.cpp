@@ -350,6 +350,11 @@ class SeamsTest : public GameTest {
       if (isCutOff) Do("connection off");
       (this->*Pick(urn))();
       RunSeconds(isCutOff ? random_.Range(0.f, 8.f) : 0.5f);
+      if (Engine::IsQuitRequested()) {
+        Note("the game has closed itself");
+        Engine::NotifyQuit();
+        RestartGame();
+      }
       if (isCutOff) Do("connection on\nwait 0.5");
       RequireOrder();
     }

@@ -1,5 +1,6 @@
 // What the whole game lets a player do while the connection is away, and what is left of it.
 
+#include "app/debug/Tester.h"
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UIPanelController.h"
 #include "battle/phases/GameState.h"
@@ -82,6 +83,7 @@ TEST_F(ConnectionTest, ABattleNeedsNoConnection) {
   EXPECT_EQ(T_WaveControl::CurrentWave(), wave + 1);
 
   // Battles that follow each other are one.
+  Tester::Instance->isCastleImmune = true;
   AutoBattleTimeSystem::Instance->JustAddTime(20);
   AutoBattleTimeSystem::Instance->BtnFunc();
   SetConnected(false);
