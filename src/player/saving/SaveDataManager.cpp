@@ -53,10 +53,8 @@ bool SaveDataManager::RefusesOffline() const {
 
 void SaveDataManager::SaveSoon() { Ask(Time::RealNow() + kSecondsUntilSoon); }
 
-void SaveDataManager::SaveAtOnce() {
-  Ask(Time::RealNow());
-  OnUpdate();
-}
+// In the next frame, or it might see half of a deed.
+void SaveDataManager::SaveAtOnce() { Ask(Time::RealNow()); }
 
 void SaveDataManager::Ask(double due) {
   if (!SaveDataController::isCloudLoaded) return;
@@ -121,6 +119,7 @@ void SaveDataManager::Keep() {
 
 void SaveDataManager::SaveAndWait() {
   SaveAtOnce();
+  OnUpdate();
   cloud::Get().connection.WaitForAnswers(kPatienceAtTheEnd);
   Keep();
 }
@@ -151,6 +150,7 @@ void SaveDataManager::OnFocus(bool hasFocus) {
   SaveOnLocalStorage();
   SaveDataController::PreQuitApp();
   SaveAtOnce();
+  OnUpdate();
 }
 
 void SaveDataManager::SaveBeforeQuitting() {
