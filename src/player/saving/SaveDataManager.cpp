@@ -64,6 +64,7 @@ void SaveDataManager::Ask(double due) {
 }
 
 void SaveDataManager::OnUpdate() {
+  if (!IsUnsaved()) return;
   // Until everybody has his share of a new document, the state in memory is in parts still the former one's.
   if (isDisableSaveCloud || !HasDocumentInForce() || !SaveDataController::IsRebuilt()) return;
   if (!refusal_.empty() && !isRefusalTold_ && !Upstairs::IsInBattle()) AskWhetherToTryAgain();
@@ -118,7 +119,8 @@ void SaveDataManager::Keep() {
 }
 
 void SaveDataManager::SaveAndWait() {
-  SaveAtOnce();
+  // Nobody has changed a document yet that is still being handed out.
+  if (SaveDataController::IsRebuilt()) SaveAtOnce();
   OnUpdate();
   cloud::Get().connection.WaitForAnswers(kPatienceAtTheEnd);
   Keep();
