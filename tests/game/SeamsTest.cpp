@@ -333,13 +333,20 @@ class SeamsTest : public GameTest {
     before_.clear();
     using Deed = void (SeamsTest::*)();
     using Self = SeamsTest;
-    const std::pair<int, Deed> weights[]{{12, &Self::Place},         {5, &Self::Remove},
-                                         {6, &Self::Promote},        {3, &Self::TakeBack},
-                                         {3, &Self::SaveCard},       {5, &Self::LoadCard},
-                                         {3, &Self::Wear},           {6, &Self::Build},
-                                         {6, &Self::BuyInTown},      {3, &Self::ChangeGuild},
-                                         {5, &Self::PlaceChampion},  {4, &Self::Fight},
-                                         {2, &Self::FightThroughAGap}, {4, &Self::FightBeforeTheAnswer},
+    const std::pair<int, Deed> weights[]{{12, &Self::Place},
+                                         {5, &Self::Remove},
+                                         {6, &Self::Promote},
+                                         {3, &Self::TakeBack},
+                                         {3, &Self::SaveCard},
+                                         {5, &Self::LoadCard},
+                                         {3, &Self::Wear},
+                                         {6, &Self::Build},
+                                         {6, &Self::BuyInTown},
+                                         {3, &Self::ChangeGuild},
+                                         {5, &Self::PlaceChampion},
+                                         {4, &Self::Fight},
+                                         {2, &Self::FightThroughAGap},
+                                         {4, &Self::FightBeforeTheAnswer},
                                          {4, &Self::Restart}};
     std::vector<Deed> urn;
     for (const auto& [weight, deed] : weights) urn.insert(urn.end(), weight, deed);

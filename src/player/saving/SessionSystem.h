@@ -13,7 +13,8 @@ class SessionSystem : public Component {
   bool isSessionPass = false;  // For developers: loads and saves never ask whose session it is.
 
   const std::string& DeviceSessionID() const { return deviceSessionID_; }
-  // With the id of the document that has just been loaded. Takes the session when either side has none, and shows the notice when it is another's.
+  // With the id of the document that has just been loaded. Takes the session when either side has none, and shows the notice when it is
+  // another's.
   void SetCloudSessionID(const std::string& id);
   // Makes the document this device's. Its id stays the same for all who play on it: with a new one, the other players' documents would seem
   // to be another device's.
