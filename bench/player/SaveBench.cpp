@@ -24,8 +24,7 @@ void Save(benchmark::State& state) {
   int64_t saves = 0;
   SaveDataManager::Instance->Saved.Add([&] { ++saves; });
   for (auto _ : state) {
-    SaveDataManager::Instance->PreSaveOnCloudStorage(true);
-    cloud::Get().connection.WaitForAnswers();
+    SaveDataManager::Instance->SaveAndWait();
   }
   if (saves != state.iterations()) state.SkipWithError("a save failed");
 }

@@ -4,7 +4,6 @@
 #include <benchmark/benchmark.h>
 
 #include "app/panels/UIPanelController.h"
-#include "cloud/Cloud.h"
 #include "engine/data/Json.h"
 #include "player/document/SaveDataMerge.h"
 #include "player/saving/SaveDataManager.h"
@@ -56,8 +55,7 @@ void Save(benchmark::State& state) {
   SaveDataManager::Instance->Saved.Add([&] { ++saves; });
   for (auto _ : state) {
     InventoryItemSystem::Instance->SaveAllItem();
-    SaveDataManager::Instance->SaveOnCloudStorage(true);
-    cloud::Get().connection.WaitForAnswers();
+    SaveDataManager::Instance->SaveAndWait();
   }
   if (saves != state.iterations()) state.SkipWithError("a save failed");
 }

@@ -28,6 +28,11 @@ void SaveLineUp();
 // By a developer.
 void SaveDeleted();
 
+// --- Battles
+
+// From its start until the castle can be touched again, and for as long as one follows the other by itself.
+bool IsInBattle();
+
 // --- The profile
 
 void ShowPlayerName(const std::string& name);

@@ -42,6 +42,8 @@ class Auth {
   virtual void OnUserChanged(std::function<void()> handler) = 0;
 
   virtual void SignInAsGuest(OnDone done) = 0;
+  // For a player who has begun to choose an account: a guest who is still on the way waits for the next SignInAsGuest.
+  virtual void HoldGuest() = 0;
   virtual void SignIn(const Account& account, OnDone done) = 0;
   // For operators: becomes the user with that id, without any proof.
   virtual void SignInAs(std::string userId, OnDone done) = 0;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <chrono>
+
 #include "cloud/Analytics.h"
 #include "cloud/Auth.h"
 #include "cloud/Documents.h"
@@ -17,9 +19,10 @@ class Connection {
 
   // A cheap local answer, not a request.
   virtual bool IsReachable() const = 0;
-  // Blocks until every request has been answered, those made by the answers included, but only for some seconds. For the
-  // moment of quitting.
-  virtual void WaitForAnswers() = 0;
+  // Tells this cloud from others; empty while it is not known yet.
+  virtual const std::string& Name() const = 0;
+  // Blocks until every request has been answered, those made by the answers included, but for a server no longer than `patience`.
+  virtual void WaitForAnswers(std::chrono::milliseconds patience = std::chrono::seconds(10)) = 0;
   // Something the player should be told once, such as a damaged cloud file that was put aside. Empty after the first call.
   virtual std::string TakeNotice() = 0;
   // Called once, when the server turns out to speak another version. No request will get through. There is one handler.

@@ -17,6 +17,7 @@ enum class Status {
 struct Outcome {
   Status status = Status::Done;
   std::string error;
+  bool isUnanswered = false;  // The connection failed: what was asked for may have been done all the same.
 
   bool Ok() const { return status == Status::Done; }
   static Outcome Failure(std::string error) { return {Status::Failed, std::move(error)}; }

@@ -30,6 +30,8 @@ Outcome Attempt(const std::function<void()>& work) {
     return {};
   } catch (const Refusal& refusal) {
     return {Status::Denied, refusal.what()};
+  } catch (const NoAnswer& silence) {
+    return {Status::Failed, silence.what(), true};
   } catch (const std::exception& error) {
     return Outcome::Failure(error.what());
   }

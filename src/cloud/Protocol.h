@@ -40,6 +40,10 @@ enum HttpStatus {
 struct Refusal : std::runtime_error {
   using std::runtime_error::runtime_error;
 };
+// No answer came. The asker sees Status::Failed, marked as unanswered.
+struct NoAnswer : std::runtime_error {
+  using std::runtime_error::runtime_error;
+};
 // The asker sees Status::Failed for these two: neither says anything about what was asked.
 struct UnknownToken : std::runtime_error {
   UnknownToken() : std::runtime_error("the sign-in is no longer valid") {}

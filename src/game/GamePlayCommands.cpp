@@ -99,5 +99,5 @@ void AddGamePlayCommands(Play& play) {
     if (words != Play::Arguments{"off"} && words != Play::Arguments{"on"}) throw PlayFailure("connection needs off or on");
     cloud::Local().client.faults.offline = words[0] == "off";
   });
-  play.AddCommand("save", [](Play&, const Play::Arguments&) { SaveDataManager::Instance->PreSaveOnCloudStorage(true); });
+  play.AddCommand("save", [](Play&, const Play::Arguments&) { SaveDataManager::Instance->SaveAtOnce(); });
 }

@@ -16,8 +16,8 @@
 
 namespace {
 
-// For a game that has just been closed and is still saving.
-constexpr std::chrono::seconds kTimeToQuit(1);
+// For a game whose window has gone but which is still saving. It takes a second.
+constexpr std::chrono::seconds kTimeToQuit(5);
 
 std::filesystem::path UserDataFolder() {
   if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return std::filesystem::path(data) / "keepward";

@@ -11,7 +11,6 @@
 #include "player/account/TimeControl.h"
 #include "player/account/UICloud.h"
 #include "player/account/VersionControl.h"
-#include "player/document/SaveData.h"
 #include "player/reports/Reports.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/CloudUpdate.h"
@@ -31,12 +30,8 @@ class LossNotice : public Component {
   void OnStart() override {
     const UIPanelControllerBase* panels = UIPanelControllerBase::Current;
     if (!panels || !panels->confirmPanel) return;
-    if (const std::string notice = cloud::Get().connection.TakeNotice(); !notice.empty()) {
+    if (const std::string notice = cloud::Get().connection.TakeNotice(); !notice.empty())
       panels->confirmPanel->SetConfirmPanel("Your save is damaged", notice);
-    } else if (SaveData::WasClosedUnsaved.Get()) {
-      SaveData::WasClosedUnsaved.Set(false);
-      panels->confirmPanel->SetConfirmPanel("Not all was saved", "Your last moments before the game was closed could not be saved.");
-    }
   }
 };
 

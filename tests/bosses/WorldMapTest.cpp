@@ -112,7 +112,7 @@ TEST_F(WorldMapTest, ARollbackAnywhereOnTheWayToALandAndBackLeavesAWayHome) {
     reach();
     RunSeconds(1);
     const int before = SaveDataController::DocumentNumber();
-    SaveDataManager::Instance->CallBackReConnected();
+    SaveDataManager::Instance->LoadOnCloudStorage();
     ASSERT_TRUE(RunUntil([&] { return SaveDataController::DocumentNumber() > before; }));
     RunSeconds(3);
     UIPanelController::Instance->CloseAllPanel();

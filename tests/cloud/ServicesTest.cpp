@@ -183,6 +183,29 @@ TEST_F(CloudTest, OfAnalyticsOnlyTheLatestMillionAreKept) {
   EXPECT_TRUE(left.Next() && left.Text(0) == "latest,next") << left.Text(0);
 }
 
+// A host on this machine that takes callers, and answers them only if somebody does it for it.
+std::pair<int, std::string> OpenHost() {
+  const int host = socket(AF_INET, SOCK_STREAM, 0);
+  sockaddr_in own{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+  socklen_t size = sizeof own;
+  EXPECT_EQ(
+      bind(host, reinterpret_cast<sockaddr*>(&own), size) | listen(host, 1) | getsockname(host, reinterpret_cast<sockaddr*>(&own), &size),
+      0);
+  return {host, fmt::format("http://127.0.0.1:{}", ntohs(own.sin_port))};
+}
+
+TEST_P(ServicesTest, AGameDoesNotWaitForASilentHostWhenItCloses) {
+  Device game = Guest("a");
+  const auto [host, place] = OpenHost();
+  game->functions.SetHost(place);
+  for (int calls = 0; calls < 3; ++calls) game->functions.Get("setJoinGuild", "", {});
+  RunFrames(5);
+  const auto start = std::chrono::steady_clock::now();
+  game.reset();
+  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(1));
+  close(host);
+}
+
 TEST_P(ServicesTest, WebFunctionsTellAStatusFromANetworkError) {
   const Device game = Guest("a");
   const auto get = [&](std::string name) {
@@ -194,16 +217,11 @@ TEST_P(ServicesTest, WebFunctionsTellAStatusFromANetworkError) {
   EXPECT_TRUE(DateTime::Parse(get("getCurrentDateUTCTime").value.body));
   EXPECT_EQ(get("unknown").value.httpStatus, 404);
 
-  const int host = socket(AF_INET, SOCK_STREAM, 0);
-  sockaddr_in own{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
-  socklen_t size = sizeof own;
-  ASSERT_EQ(
-      bind(host, reinterpret_cast<sockaddr*>(&own), size) | listen(host, 1) | getsockname(host, reinterpret_cast<sockaddr*>(&own), &size),
-      0);
+  const auto [host, place] = OpenHost();
   setenv("no_proxy", "127.0.0.1", 1);
-  game->functions.SetHost(fmt::format("http://127.0.0.1:{}", ntohs(own.sin_port)));
+  game->functions.SetHost(place);
   char request[1024] = {};
-  std::thread server([&] {
+  std::thread server([&, host = host] {
     const int caller = accept(host, nullptr, nullptr);
     recv(caller, request, sizeof request - 1, 0);
     constexpr std::string_view kReply = "HTTP/1.1 503 Busy\r\nContent-Length: 5\r\n\r\nlater";

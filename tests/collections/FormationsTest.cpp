@@ -47,7 +47,7 @@ class FormationsTest : public CastleTest {
 
   static void RollBack() {
     const int before = SaveDataController::DocumentNumber();
-    SaveDataManager::Instance->CallBackReConnected();
+    SaveDataManager::Instance->LoadOnCloudStorage();
     ASSERT_TRUE(RunUntil([&] { return SaveDataController::DocumentNumber() > before; }));
     WaitForCastle();
   }

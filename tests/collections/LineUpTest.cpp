@@ -43,7 +43,7 @@ class LineUpTest : public CastleTest {
     RunSeconds(2);
     T_WaveControl::instance->StartBattle();
     RunSeconds(3);
-    SaveDataManager::Instance->CallBackReConnected();
+    SaveDataManager::Instance->LoadOnCloudStorage();
     RunSeconds(1);
     ReturnToTheCastle();
   }

@@ -7,6 +7,7 @@
 #include "battle/phases/GameState.h"
 #include "battle/phases/SpeedTime.h"
 #include "battle/stats/StatsUnitController.h"
+#include "battle/stats/UpgradeStatUnit.h"
 #include "battle/units/CloneDataTownArcherUnit.h"
 #include "battle/waves/T_WaveControl.h"
 #include "collections/archers/TownArchersCollectorControl.h"
@@ -31,8 +32,8 @@ std::string Rounded(float number) { return fmt::format("{:.4g}", number); }
 
 // Some are brought up to date only when a battle begins, and nobody sees them before.
 Json FactsOf(const StatsUnitController& fighter) {
+  if (!GameState::IsPlaying()) return {{"level", fighter.clone->UpgradeStatUnit()->GetLevelUnit()}};
   Json facts{{"level", fighter.levelUnit}};
-  if (!GameState::IsPlaying()) return facts;
   for (const StatOption& stat : fighter.stats) facts[EnumName(stat.statOption)] = Rounded(fighter.GetStatOnBattle(stat.statOption));
   for (const auto& skill : fighter.clone->ISkillControl()->MySkills())
     facts[skill->DataAbilityInput().skillID] = Rounded(skill->currentSkillCost()) + " mana, " + Rounded(skill->CooldownTime()) + " s";

@@ -160,6 +160,7 @@ void Monkey::MakeTrouble() {
 void Monkey::GoHome() {
   const std::string start = Place();
   Do("online", "and home from " + start);
+  Do("wait 1");  // What another device has done is noticed a moment later.
   std::map<std::string, int> tries;
   bool goesBack = true;
   for (int move = 0; !IsHome(); ++move) {

@@ -2,7 +2,7 @@
 //
 //   - Everybody stands once, on an open place, and is owned; nobody is sent away without need.
 //   - A card brings all whom it names, and leaves the guild's champions alone.
-//   - An answer of the cloud that comes late, into a battle, changes nothing there.
+//   - An answer of the cloud that comes late, into a battle, changes nothing there, and neither does a gap in the connection.
 //   - A restart, on a device that knows nothing, changes nothing at all.
 //
 // A failure prints what was done, and its seed does it again. To hunt, play more games:
@@ -31,6 +31,7 @@
 #include "engine/math/Random.h"
 #include "game/Game.h"
 #include "live/mail/MailStore.h"
+#include "player/saving/UICheckInternetConnect.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "pvp/records/PVPConvertData.h"
 #include "skills/casting/AutoActiveSkillController.h"
@@ -252,13 +253,11 @@ class SeamsTest : public GameTest {
     LeaveBattle();
   }
 
-  void LoseConnection() {
-    const int document = SaveDataController::DocumentNumber();
-    Do(fmt::format("tap Battle\nwait 1{}\nconnection off\nwait 4\nconnection on", Chance(0.5f) ? "\ntap AUTO" : ""));
-    Require(RunUntil([&] { return SaveDataController::DocumentNumber() > document && Game::IsReady(); }), "the game does not come back");
-    // The guild sends its champions later, and the last moments before the gap may have been rolled back.
-    RunSeconds(2);
-    before_.clear();
+  void FightThroughAGap() {
+    Do(fmt::format("tap Battle\nwait 1{}\nconnection off\nwait {}", Chance(0.5f) ? "\ntap AUTO" : "", Pick(std::array{1, 4, 18})));
+    Require(!GameState::IsPlaying() || !Scenes::Find<UICheckInternetConnect>()->IsPopup(), "the gap covers the battle");
+    Do("connection on");
+    LeaveBattle();
   }
 
   void FightBeforeTheAnswer() {
@@ -334,21 +333,36 @@ class SeamsTest : public GameTest {
     before_.clear();
     using Deed = void (SeamsTest::*)();
     using Self = SeamsTest;
-    const std::pair<int, Deed> weights[]{{12, &Self::Place},         {5, &Self::Remove},
-                                         {6, &Self::Promote},        {3, &Self::TakeBack},
-                                         {3, &Self::SaveCard},       {5, &Self::LoadCard},
-                                         {3, &Self::Wear},           {6, &Self::Build},
-                                         {6, &Self::BuyInTown},      {3, &Self::ChangeGuild},
-                                         {5, &Self::PlaceChampion},  {4, &Self::Fight},
-                                         {2, &Self::LoseConnection}, {4, &Self::FightBeforeTheAnswer},
+    const std::pair<int, Deed> weights[]{{12, &Self::Place},
+                                         {5, &Self::Remove},
+                                         {6, &Self::Promote},
+                                         {3, &Self::TakeBack},
+                                         {3, &Self::SaveCard},
+                                         {5, &Self::LoadCard},
+                                         {3, &Self::Wear},
+                                         {6, &Self::Build},
+                                         {6, &Self::BuyInTown},
+                                         {3, &Self::ChangeGuild},
+                                         {5, &Self::PlaceChampion},
+                                         {4, &Self::Fight},
+                                         {2, &Self::FightThroughAGap},
+                                         {4, &Self::FightBeforeTheAnswer},
                                          {4, &Self::Restart}};
     std::vector<Deed> urn;
     for (const auto& [weight, deed] : weights) urn.insert(urn.end(), weight, deed);
     for (int step = 0; step < kDeeds; ++step) {
       UIPanelController::Instance->CloseAllPanel();
       CurrencyStorages::Instance->AddCrystal(100, Gain::Gift);
+      const bool isCutOff = Chance(0.2f);
+      if (isCutOff) Do("connection off");
       (this->*Pick(urn))();
-      RunSeconds(0.5f);
+      RunSeconds(isCutOff ? random_.Range(0.f, 8.f) : 0.5f);
+      if (Engine::IsQuitRequested()) {
+        Note("the game has closed itself");
+        Engine::NotifyQuit();
+        RestartGame();
+      }
+      if (isCutOff) Do("connection on\nwait 0.5");
       RequireOrder();
     }
     Restart();

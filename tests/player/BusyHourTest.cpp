@@ -176,7 +176,7 @@ class BusyPlayer : public Player {
     cloud::Local().client.GrantOperator();
     cloud::Get().documents.Commit(
         {cloud::Write::Set(MainMailBoxDocument(true), ToJson(mails)), cloud::Write::Set(kDailyRewardDocument, ToJson(gifts))}, {});
-    SaveDataManager::Instance->SaveOnCloudStorage(true);
+    SaveDataManager::Instance->SaveAtOnce();
   }
 
   void Buy() {
@@ -259,7 +259,7 @@ const std::map<Act, int> kWeights = {
     {Act::Buy, 10},        {Act::Craft, 8},     {Act::ClaimQuest, 10},   {Act::ClaimGift, 5}, {Act::ClaimMail, 10},    {Act::Fight, 4},
     {Act::JoinOrLeave, 5}, {Act::FightBoss, 2}, {Act::Duel, 1},          {Act::Wait, 4},      {Act::Save, 2},          {Act::Reload, 2},
     {Act::FailNext, 6},    {Act::DelayNext, 5}, {Act::DropAnswer, 5},    {Act::GoOffline, 3}, {Act::GoOnline, 12},     {Act::Quit, 1},
-    {Act::Reinstall, 1},   {Act::Crash, 2},     {Act::AnswerDialog, 18}, {Act::Kill, 2},      {Act::SwitchAccount, 2},
+    {Act::Reinstall, 1},   {Act::Crash, 2},     {Act::AnswerDialog, 18}, {Act::Kill, 2},      {Act::SwitchAccount, 2}, {Act::Gap, 6},
 };
 
 // Returns the keys that the games were told are saved.

@@ -61,7 +61,7 @@ class DamagedFilesTest : public EngineTest, public testing::WithParamInterface<s
 
   static void SaveWave(int wave) {
     Save().Wave = wave;
-    SaveDataManager::Instance->SaveOnCloudStorage(true);
+    SaveDataManager::Instance->SaveAtOnce();
     RunFrames(10);
   }
 };

@@ -33,7 +33,7 @@ bool IsNote(const std::string& key) { return key.find('/') != key.npos; }
 
 void AnswerDialog() {
   const std::string title = SmallGame::Dialog();
-  if (!title.empty()) SmallGame::Answer(title == "Your session has expired" ? "OK" : "Yes");
+  if (!title.empty()) SmallGame::Answer(title == "Your session has expired" || title == "Not all was saved" ? "OK" : "Yes");
 }
 
 }  // namespace
@@ -60,6 +60,7 @@ Report Player::Obey(const Order& order) {
   DateTime::ShiftVirtualClock(order.now == DateTime() ? kStepTime : order.now - DateTime::UtcNow());
   Do(order);
   Tick(order.frames);
+  if (Engine::IsQuitRequested()) Engine::NotifyQuit();
   report_.now = DateTime::UtcNow();
   return std::exchange(report_, {});
 }
@@ -77,13 +78,13 @@ void Player::Do(const Order& order) {
     case Act::Earn:
       return Earn(order.number);
     case Act::Save:
-      return saver.PreSaveOnCloudStorage(true, order.number % 3 == 0);
+      return saver.SaveSoon();
     case Act::SaveDirect:
-      return saver.SaveOnCloudStorage(true, order.number % 3 == 0);
+      return saver.SaveAtOnce();
     case Act::CheckSession:
       return CloudControl::Instance->IsSessionCheckCloud(SessionSystem::NewDevice);
     case Act::Reload:
-      return saver.CallBackReConnected();
+      return saver.LoadOnCloudStorage();
     case Act::AnswerDialog:
       return AnswerDialog();
     case Act::SwitchAccount:
@@ -105,12 +106,17 @@ void Player::Do(const Order& order) {
     case Act::GoOnline:
       faults.offline = false;
       return;
+    case Act::Gap:
+      faults.offline = true;
+      Tick(order.number * 7 % (20 * Time::kFramesPerSecond));
+      faults.offline = false;
+      return;
     case Act::Recover:
       return Recover(order.number);
     case Act::Reinstall:
       return Preferences::Remove(SessionSystem::KeySessionDevice);
     case Act::Quit:
-      return Engine::NotifyQuit();
+      return Engine::Quit();
     default:
       return;
   }
@@ -142,13 +148,13 @@ void Player::Recover(int number) {
   if (!CloudAuthenticationControl::Instance->user) CloudAuthenticationControl::Instance->AuthAnonymous();
   Tick(450);
   for (int round = 0; round < 3; ++round) {
-    SaveDataManager::Instance->PreSaveOnCloudStorage(true);
+    SaveDataManager::Instance->SaveAtOnce();
     Tick(10);
     AnswerDialog();
     Tick(30);
   }
   Earn(number);
-  SaveDataManager::Instance->PreSaveOnCloudStorage(true);
+  SaveDataManager::Instance->SaveAtOnce();
   Tick(10);
 }
 
@@ -194,7 +200,7 @@ void Device::Play() const noexcept {
   for (Order order; recv(line_, &order, sizeof order, MSG_WAITALL) == sizeof order;) {
     if (!player && order.act != Act::Crash) player = launch_(folder_, order);
     const Report report = player ? player->Obey(order) : Report();
-    if (order.act == Act::Crash || order.act == Act::Quit || order.act == Act::Reinstall) player.reset();
+    if (order.act == Act::Crash || order.act == Act::Reinstall || (player && player->HasEnded())) player.reset();
     send(line_, &report, sizeof report, MSG_NOSIGNAL);
   }
   _exit(0);

@@ -38,6 +38,7 @@ enum class Act {
   DropAnswer,
   GoOffline,
   GoOnline,
+  Gap,  // Of up to 20 seconds. The game may quit in it.
   Recover,
   Quit,
   Reinstall,
@@ -78,6 +79,7 @@ class Player : public Tracked {
   Player(const std::filesystem::path& folder, const std::function<void()>& startGame);
 
   Report Obey(const Order& order);
+  static bool HasEnded() { return Engine::IsQuitRequested(); }
 
  protected:
   virtual void Do(const Order& order);

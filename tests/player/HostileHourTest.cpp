@@ -15,7 +15,7 @@ const std::map<Act, int> kWeights = {
     {Act::Earn, 26},        {Act::Save, 12},      {Act::SaveDirect, 14}, {Act::AnswerDialog, 14}, {Act::Wait, 4},
     {Act::CheckSession, 2}, {Act::Reload, 4},     {Act::LinkAccount, 1}, {Act::SwitchAccount, 4}, {Act::FailNext, 3},
     {Act::DelayNext, 6},    {Act::DropAnswer, 2}, {Act::GoOffline, 1},   {Act::GoOnline, 5},      {Act::Quit, 1},
-    {Act::Reinstall, 2},    {Act::Crash, 1},      {Act::Kill, 1},
+    {Act::Gap, 4},          {Act::Reinstall, 2},  {Act::Crash, 1},       {Act::Kill, 1},
 };
 
 std::unique_ptr<Player> Launch(const fs::path& folder, const Order&) { return std::make_unique<Player>(folder, SmallGame::Start); }

@@ -112,7 +112,7 @@ TEST_F(LateDocument, IsTheSameWhenSavedLoadedAndSavedAgain) {
   const std::pair<const char*, std::function<void()>> loads[] = {
       {"a new start", [this] { StartAgain(); }},
       {"a start without the device's own save", [this] { StartAgain("SaveFile.json"); }},
-      {"a rollback", [] { SaveDataManager::Instance->CallBackReConnected(); }},
+      {"a rollback", [] { SaveDataManager::Instance->LoadOnCloudStorage(); }},
       {"the way home from a duel", [] { Scenes::Load(DataSceneName::SCENE_MAIN); }},
   };
   for (const auto& [name, load] : loads) {

@@ -9,6 +9,7 @@
 #include "definitions/stores/ReadDataAllSummoned.h"
 #include "definitions/stores/ReadDataAllTower.h"
 #include "definitions/stores/ReadItemData.h"
+#include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "engine/data/Preferences.h"
 #include "engine/data/SaveFile.h"
@@ -71,6 +72,12 @@ class SavingTest : public EngineTest {
     all.update(fields);
     store.Put(*document, all);
   }
+  static std::vector<std::filesystem::path> KeptFiles() {
+    std::vector<std::filesystem::path> files;
+    for (const auto& file : std::filesystem::directory_iterator(Engine::Options().dataFolder))
+      if (file.path().filename().string().starts_with("unsaved-")) files.push_back(file);
+    return files;
+  }
   // Whether the action leads to a write.
   bool Writes(const std::function<void()>& action) const {
     const int64_t before = Stored().Version();
@@ -108,6 +115,26 @@ TEST_F(SavingTest, AFailedSignInBringsTheLoginPanelBack) {
   Settle();
 }
 
+TEST_F(SavingTest, AGuestWhoComesLateDoesNotStartTheGameOfAPlayerWhoIsChoosingAnAccount) {
+  Launch();
+  Faults().failNext = 1;
+  ASSERT_TRUE(RunUntil([] { return SplashScreen::Instance && SplashScreen::Instance->loginPanel->IsActive(); }));
+  Faults().delayNext = 120;
+  RunSeconds(4);
+  std::function<void(std::optional<cloud::Account>)> pick;
+  cloud::Get().accounts.SetChooser([&pick](const auto&, auto choose) { pick = choose; });
+  SplashScreen::Instance->GoogleLogin();
+  RunSeconds(5);
+  EXPECT_FALSE(Auth().user);
+  pick(std::nullopt);
+  SplashScreen::Instance->GuestLogin();
+  Settle();
+  cloud::Sqlite cloud(File());
+  cloud::Rows guests = cloud.Select("SELECT count(*) FROM tokens");
+  ASSERT_TRUE(guests.Next());
+  EXPECT_EQ(guests.Number(0), 1) << "the late guest should play after all";
+}
+
 TEST_F(SavingTest, AGameThatStartsOnAFullDiskSaysSoAndGoesOnOnceThereIsRoom) {
   std::string known;
   for (const bool isNew : {true, false}) {
@@ -135,7 +162,7 @@ TEST_F(SavingTest, ADocumentThatCannotBeReadIsNeverTakenForMissing) {
   RunSeconds(8);
   ASSERT_EQ(Scenes::Find<UIConfirmPanel>()->titleMPText->text, "Your save is damaged");
   EXPECT_THAT(TakeWarnings(), testing::Contains(testing::HasSubstr("Wave")));
-  EXPECT_FALSE(Writes([] { Saver().SaveOnCloudStorage(true); }));
+  EXPECT_FALSE(Writes([] { Saver().SaveAtOnce(); }));
   EXPECT_EQ(Stored().Version(), version);
 
   Change({{"Wave", 40}, {"User_UID", "somebody else"}, {"Unknown", true}, {"Currency", {{"Coin", -5}, {"Crystal", 1e12}}}});
@@ -156,7 +183,7 @@ TEST_F(SavingTest, ASignInThatTheCloudForgetsBringsTheLoginPanel) {
     const std::string device = isPlaying ? "a" : "b";
     Play(device);
     cloud::Store(File()).EndTokensOf(Auth().userDocumentID);
-    isPlaying ? Saver().PreSaveOnCloudStorage(true) : Launch(device);
+    isPlaying ? Saver().SaveAtOnce() : Launch(device);
     ASSERT_TRUE(RunUntil([] { return SplashScreen::Instance && SplashScreen::Instance->loginPanel->IsActive(); }));
     RunSeconds(5);
     EXPECT_EQ(SplashScreen::Instance->statusText->text, kExpired);
@@ -166,51 +193,55 @@ TEST_F(SavingTest, ASignInThatTheCloudForgetsBringsTheLoginPanel) {
   }
 }
 
-TEST_F(SavingTest, AFailedFirstWriteIsMadeUpForByYesAndNoQuits) {
+TEST_F(SavingTest, AFirstWriteThatFailsIsRepeatedWithoutAWord) {
   Launch();
   ASSERT_TRUE(RunUntil([] { return SplashScreen::Instance && SplashScreen::Instance->IsLoadScene(); }));
   Faults().failNext = 100;
   Settle();
-  ASSERT_EQ(Dialog(), kIncomplete);
   ASSERT_TRUE(Stored().IsMissing());
   Faults() = {};
-  EXPECT_TRUE(Writes([] { Answer("Yes"); }));
-
-  Faults().failNext = 2;
-  EXPECT_FALSE(Writes([] { Saver().PreSaveOnCloudStorage(true); }));
-  ASSERT_EQ(Dialog(), kIncomplete);
-  Answer("No");
-  EXPECT_TRUE(Engine::IsQuitRequested());
+  RunSeconds(2);
+  EXPECT_TRUE(Stored().Exists());
+  EXPECT_EQ(Dialog(), "");
 }
 
-TEST_F(SavingTest, AFailedSaveSaysWhyAndIsMadeUpForWithoutAnAnswer) {
+TEST_F(SavingTest, ARefusedSaveSaysWhyIsKeptAndIsMadeUpForWithoutAnAnswer) {
   Play();
-  Faults().failNext = 4;
-  EXPECT_FALSE(Writes([] { Saver().PreSaveOnCloudStorage(true); }));
-  EXPECT_THAT(UIPanelController::Instance->confirmPanel->detailMPText->text,
-              testing::AllOf(testing::StartsWith("Are you try to save again ?"), testing::HasSubstr("no connection")));
-  EXPECT_TRUE(Writes([] { RunSeconds(12); }));
-  EXPECT_EQ(Dialog(), "");
+  const std::string quote = Save().PlayerQuote, endless(2'000'000, 'x');
+  for (const std::string answer : {"", "Yes"}) {
+    Save().PlayerQuote = endless;
+    EXPECT_FALSE(Writes([] { Saver().SaveAtOnce(); }));
+    ASSERT_EQ(Dialog(), kIncomplete);
+    EXPECT_THAT(UIPanelController::Instance->confirmPanel->detailMPText->text,
+                testing::MatchesRegex("Are you try to save again \\?\n\nNot saved: .+"));
+    Save().PlayerQuote = quote;
+    EXPECT_TRUE(Writes([&] { answer.empty() ? RunSeconds(6) : Answer(answer); }));
+    EXPECT_EQ(Dialog(), "");
+  }
+
+  Save().PlayerQuote = endless;
+  Saver().SaveAtOnce();
+  RunFrames(10);
+  Answer("No");
+  EXPECT_TRUE(Engine::IsQuitRequested());
+  Engine::NotifyQuit();
+  Play();
+  EXPECT_EQ(Save().PlayerQuote, endless);
 }
 
 // --- When a save happens
 
-TEST_F(SavingTest, RequestsPassByForceOrTimeUnlessSwitchedOff) {
+TEST_F(SavingTest, RequestsAreMetAtOnceOrSoonUnlessSwitchedOff) {
   Play();
-  EXPECT_FALSE(Writes([] { Saver().PreSaveOnCloudStorage(); }));
-  EXPECT_TRUE(Writes([] { Saver().PreSaveOnCloudStorage(true); }));
-  RunSeconds(10);
-  EXPECT_TRUE(Writes([] { Saver().PreSaveOnCloudStorage(); }));
-  Saver().isTestInternetConnected = true;
-  EXPECT_FALSE(Writes([] { Saver().PreSaveOnCloudStorage(); }));
-  EXPECT_FALSE(Scenes::Find<UICheckInternetConnect>()->IsPopup());
-  Saver().isTestInternetConnected = false;
+  EXPECT_TRUE(Writes([] { Saver().SaveAtOnce(); }));
+  EXPECT_FALSE(Writes([] { Saver().SaveSoon(); }));
+  EXPECT_TRUE(Writes([] { RunSeconds(1); }));
   EXPECT_FALSE(Writes([] { Engine::SetFocus(false); }));
   Engine::SetFocus(true);
-  RunSeconds(10);
+  RunSeconds(20);
   EXPECT_TRUE(Writes([] { Engine::SetFocus(false); }));
   Saver().SetDisableSaveCloud(true);
-  EXPECT_FALSE(Writes([] { Saver().SaveOnCloudStorage(true); }));
+  EXPECT_FALSE(Writes([] { Saver().SaveAtOnce(); }));
 }
 
 TEST_F(SavingTest, TheThirdActionSavesIfItIsMajorAndTheTenthWhenThePanelsClose) {
@@ -240,7 +271,7 @@ TEST_F(SavingTest, APaymentInAShortGapOfTheConnectionIsSavedAfterIt) {
 TEST_F(SavingTest, ClosingTheGameInAnyFrameLosesNothing) {
   Play();
   CurrencyStorages::Instance->AddCoin(500, true);
-  Saver().PreSaveOnCloudStorage(true);
+  Saver().SaveAtOnce();
   Faults().delayNext = 600;
   Engine::NotifyQuit();
 
@@ -256,23 +287,83 @@ TEST_F(SavingTest, ClosingTheGameInAnyFrameLosesNothing) {
   EXPECT_EQ(CurrencyStorages::Instance->Coin(), coins);
 }
 
-TEST_F(SavingTest, WhoeverClosesTheGameWithoutAConnectionIsToldAtTheNextStart) {
-  for (const bool isOffline : {false, true, false}) {
-    Play();
-    Faults().offline = isOffline;
-    Engine::NotifyQuit();
-    Play();
-    EXPECT_EQ(Dialog(), isOffline ? "Not all was saved" : "");
+// However the game ends, and whatever was on its way to the cloud or back.
+TEST_F(SavingTest, WhatTheCloudDidNotGetIsThereAtTheNextStart) {
+  const std::pair<const char*, std::function<void()>> troubles[] = {
+      {"a gap", [] { Faults().offline = true; }},
+      {"a lost save", [] { Faults().failNext = 1; }},
+      {"a lost answer", [] { Faults().dropAnswer = true; }},
+      {"a late answer", [] { Faults().delayNext = 600; }},
+      {"a lost answer before a gap", [] { Faults().dropAnswer = true, Engine::Post([] { RunFrames(5), Faults().offline = true; }); }},
+  };
+  Play();
+  int64_t coins = 0;
+  for (const auto& [name, begin] : troubles) {
+    for (const bool isClosed : {true, false}) {
+      SCOPED_TRACE(fmt::format("{}, {}", name, isClosed ? "closed" : "killed"));
+      for (int deed = 0; deed < 2; ++deed) {
+        if (deed == 0) begin();
+        CurrencyStorages::Instance->AddCoin(1, true), ++coins;
+        Saver().SaveSoon();
+        RunSeconds(isClosed ? 0.5f : 2.1f);
+      }
+      if (isClosed) Engine::NotifyQuit();
+      Play();
+      EXPECT_EQ(CurrencyStorages::Instance->Coin(), coins);
+      EXPECT_EQ(Dialog(), "");
+    }
   }
+  EXPECT_TRUE(Writes([] { Saver().SaveAtOnce(); }));
+  EXPECT_THAT(KeptFiles(), testing::IsEmpty());
+}
+
+TEST_F(SavingTest, WhatAnotherDeviceHasDoneSinceCountsMoreThanWhatWasKept) {
+  Play();
+  Faults().offline = true;
+  Save().Wave = 5;
+  Saver().SaveSoon();
+  RunSeconds(2);
+  const auto kept = ReadFile(KeptFiles().at(0));
+  Change({{"_SessionID", "other"}, {"Wave", 9}});
+  Play();
+  ASSERT_EQ(Dialog(), kExpired);
+  Answer("OK");
+  Settle();
+  EXPECT_EQ(Dialog(), "Not all was saved");
+  EXPECT_EQ(Save().Wave, 9);
+
+  // Neither does it come back later, say with a copy of the device's files.
+  ReplaceFile(TempFolder() / "a" / "unsaved-0.json", "");
+  for (const bool isDamaged : {true, false}) {
+    Saver().isTestInternetConnected = true;
+    Saver().SaveAtOnce();
+    ReplaceFile(KeptFiles().back(), isDamaged ? kept->substr(0, kept->size() - 9) : *kept);
+    Play();
+    EXPECT_EQ(Save().Wave, 9);
+    EXPECT_EQ(Dialog(), "");
+  }
+}
+
+TEST_F(SavingTest, EachPlayerOfADeviceHasHisOwnWaitingSave) {
+  Play();
+  for (const int player : {0, 1, 0, 1}) {
+    cloud::Get().accounts.SetChooser([player](const auto& accounts, auto pick) { pick(accounts[player]); });
+    Auth().OnGoogleSignIn();
+    Settle();
+    EXPECT_EQ(Save().SkippedWave, Save().PlayerName.size() * (Save().SkippedWave > 0));
+    Save().SkippedWave = static_cast<int>(Save().PlayerName.size());
+    Saver().SaveSoon();
+  }
+  EXPECT_GT(Save().SkippedWave, 0);
 }
 
 TEST_F(SavingTest, NothingIsSavedWhileAReloadIsOnItsWay) {
   Play();
   Faults().delayNext = 60;
   Saver().LoadOnCloudStorage();
-  EXPECT_FALSE(Writes([] { Saver().SaveOnCloudStorage(true); })) << "the late answer would undo this save";
+  EXPECT_FALSE(Writes([] { Saver().SaveAtOnce(); })) << "the late answer would undo this save";
   Settle();
-  EXPECT_TRUE(Writes([] { Saver().SaveOnCloudStorage(true); }));
+  EXPECT_TRUE(Writes([] { Saver().SaveAtOnce(); }));
 }
 
 // The cloud refuses documents above a size, and whoever reached it could never save again.
@@ -296,7 +387,7 @@ TEST_F(SavingTest, TwiceAllThatAPlayerCanOwnIsStillSaved) {
     for (const DataUnit* enemy : ReadDataAllSummonedStore::Instance().ArrayData())
       Save().CovenPlaceContainers.push_back({enemy->unitID, 1'000'000, "Physical"});
   }
-  EXPECT_TRUE(Writes([] { Saver().SaveOnCloudStorage(true); })) << ToText(EncodeSave(Save())).size() << " bytes";
+  EXPECT_TRUE(Writes([] { Saver().SaveAtOnce(); })) << ToText(EncodeSave(Save())).size() << " bytes";
 }
 
 // --- Sessions and accounts
@@ -318,21 +409,21 @@ TEST_F(SavingTest, ALoadTakesTheSessionSilentlyOnlyWhenOneSideHasNone) {
 TEST_F(SavingTest, ADeviceThatLostTheSessionWritesNothingAndGetsTheNewerProgressBack) {
   Play();
   Change({{"_SessionID", "other"}, {"Wave", 9}});
-  EXPECT_FALSE(Writes([] { Saver().SaveOnCloudStorage(true); }));
+  EXPECT_FALSE(Writes([] { Saver().SaveAtOnce(); }));
   EXPECT_EQ(Dialog(), kExpired);
-  EXPECT_FALSE(Writes([] { Saver().PreSaveOnCloudStorage(true); }));
-  EXPECT_FALSE(Writes([] { Saver().SaveOnCloudStorage(true, true); }));
+  EXPECT_FALSE(Writes([] { Saver().SaveAtOnce(); }));
+  EXPECT_FALSE(Writes([] { Saver().SaveAtOnce(); }));
   UIPanelController::Instance->CloseAllPanel();
   EXPECT_EQ(Dialog(), kExpired);
 
   CurrencyStorages::Instance->goldBoost = 50;
   Answer("OK");
-  Saver().SaveOnCloudStorage(true);
+  Saver().SaveAtOnce();
   Settle();
   EXPECT_EQ(CurrencyStorages::Instance->goldBoost, 0);
   EXPECT_EQ(Save().Wave, 9);
   EXPECT_EQ(Dialog(), "");
-  EXPECT_TRUE(Writes([] { Saver().SaveOnCloudStorage(true); }));
+  EXPECT_TRUE(Writes([] { Saver().SaveAtOnce(); }));
 }
 
 TEST_F(SavingTest, ANewDeviceDoesNotTakeASessionThatWasWrittenToWhileItLoaded) {
@@ -342,7 +433,7 @@ TEST_F(SavingTest, ANewDeviceDoesNotTakeASessionThatWasWrittenToWhileItLoaded) {
   ASSERT_TRUE(RunUntil([] { return SplashScreen::Instance && SplashScreen::Instance->IsLoadScene(); }));
   Change({{"Wave", 9}});
   Settle();
-  EXPECT_FALSE(Writes([] { Saver().PreSaveOnCloudStorage(true); }));
+  EXPECT_FALSE(Writes([] { Saver().SaveAtOnce(); }));
   EXPECT_EQ(Dialog(), kExpired);
   EXPECT_EQ(Stored().Field("Wave"), 9);
 }
@@ -442,22 +533,21 @@ TEST_F(SavingTest, ALastingLossCountsDownAndQuitsAfterSeventeenSeconds) {
                                           "Quit app in 0 s"));
 }
 
-TEST_F(SavingTest, AConnectionThatReturnsInTheCountdownRollsBackToTheLastSave) {
+TEST_F(SavingTest, AConnectionThatReturnsInTheCountdownLetsThePlayerGoOn) {
   Play();
+  const int document = SaveDataController::DocumentNumber();
   Save().Wave = 5;
   Faults().offline = true;
-  EXPECT_FALSE(Writes([] { Saver().PreSaveOnCloudStorage(true); }));
+  EXPECT_FALSE(Writes([] { Saver().SaveAtOnce(); }));
   const UICheckInternetConnect& watch = *Scenes::Find<UICheckInternetConnect>();
-  ASSERT_TRUE(RunUntil([&] { return !watch.IsPopup() || watch.text0->text == "Quit app in 0 s"; }, 20));
-  ASSERT_TRUE(watch.IsPopup());
+  ASSERT_TRUE(RunUntil([&] { return watch.text0->text == "Quit app in 0 s"; }, 20));
+  EXPECT_TRUE(watch.myPanel->IsActive());
   Faults() = {.failNext = 2};
   RunSeconds(3);
-  EXPECT_TRUE(watch.myPanel->IsActive()) << "nobody may play before the reload has come";
-  RunSeconds(10);
   EXPECT_FALSE(watch.myPanel->IsActive());
-  EXPECT_FALSE(watch.IsPopup());
   EXPECT_FALSE(Engine::IsQuitRequested());
-  EXPECT_EQ(Save().Wave, 1);
+  EXPECT_EQ(SaveDataController::DocumentNumber(), document);
+  EXPECT_EQ(Stored().Field("Wave"), 5);
 }
 
 // --- Beside the main road
@@ -515,7 +605,7 @@ TEST_F(SavingTest, ATableStartsAfreshOnlyWhenItsDocumentIsMissing) {
 TEST_F(SavingTest, DeletingTheSaveKeepsABackupAndStartsANewPlayer) {
   Play();
   Save().Wave = 30;
-  ASSERT_TRUE(Writes([] { Saver().SaveOnCloudStorage(true); }));
+  ASSERT_TRUE(Writes([] { Saver().SaveAtOnce(); }));
   SaveFile::Default().Set("mark", 3);
   Scenes::Find<SaveManager>()->ConfirmPanelDelete();
   Answer("Yes");

@@ -33,7 +33,7 @@ TEST_F(TwoGamesTest, TheSecondTakesOverAndTheFirstIsToldAndLosesNothing) {
   )"),
             std::nullopt);
   CurrencyStorages::Instance->AddCoin(1500, true);
-  SaveDataManager::Instance->PreSaveOnCloudStorage(true);
+  SaveDataManager::Instance->SaveAtOnce();
   RunSeconds(1);
 
   ASSERT_TRUE(SecondGamePlays(R"(
@@ -50,7 +50,7 @@ TEST_F(TwoGamesTest, TheSecondTakesOverAndTheFirstIsToldAndLosesNothing) {
     tap "Castle level-up"
   )"));
 
-  SaveDataManager::Instance->PreSaveOnCloudStorage(true);
+  SaveDataManager::Instance->SaveAtOnce();
   ASSERT_EQ(Play().Run(R"(
     wait for "Your session has expired"
     tap OK

@@ -91,7 +91,7 @@ Json SaveAndReadBack() {
   SaveDataManager& saver = *SaveDataManager::Instance;
   saver.Saved.Add(&listener, [&] { isSaved = true; });
   saver.SaveOnLocalStorage();
-  saver.SaveOnCloudStorage(true);
+  saver.SaveAtOnce();
   play.WaitUntil([&] { return isSaved; }, 5, "the game does not save");
 
   Json document;

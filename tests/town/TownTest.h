@@ -33,7 +33,7 @@ class TownTest : public CastleTest {
 
   static void Save() {
     SaveDataManager::Instance->SaveOnLocalStorage();
-    SaveDataManager::Instance->SaveOnCloudStorage(true);
+    SaveDataManager::Instance->SaveAtOnce();
     RunSeconds(0.5f);
   }
 

@@ -8,7 +8,6 @@
 namespace cloud {
 namespace {
 
-constexpr std::chrono::seconds kLongestWaitForServer(10);
 constexpr double kSecondsBetweenOpenings = 2;
 constexpr size_t kAddressDigits = 16;
 
@@ -76,9 +75,9 @@ bool Client::IsSwitchedOff() const {
 
 bool Client::IsReachable() const { return !IsSwitchedOff() && (!remote_ || remote_->IsReachable()); }
 
-void Client::WaitForAnswers() {
+void Client::WaitForAnswers(std::chrono::milliseconds patience) {
   if (beforeWaiting) beforeWaiting();
-  line_.Drain(remote_ ? std::optional(kLongestWaitForServer) : std::nullopt);
+  line_.Drain(remote_ ? std::optional(patience) : std::nullopt);
 }
 
 std::optional<std::int64_t> Client::Revision() {
@@ -115,12 +114,12 @@ void Client::Send(const Ticket& ticket, std::shared_ptr<Outcome> outcome, std::f
       throw;
     }
   };
-  auto serve = [ticket, outcome, failure = whyClosed_.empty() ? "no connection" : whyClosed_, work = std::move(work),
-                exchange = std::move(exchange)] {
+  auto serve = [ticket, outcome, whyClosed = whyClosed_, work = std::move(work), exchange = std::move(exchange)] {
     *outcome = Attempt([&] {
-      if (ticket.fails) throw std::runtime_error(failure);
+      if (ticket.fails && !whyClosed.empty()) throw std::runtime_error(whyClosed);
+      if (ticket.fails) throw NoAnswer("no connection");
       work(exchange);
-      if (ticket.dropsAnswer) throw std::runtime_error("the connection broke before the answer came");
+      if (ticket.dropsAnswer) throw NoAnswer("the connection broke before the answer came");
     });
   };
   auto conclude = [this, consequence, sentToken = ticket.token, answer = std::move(answer)] {

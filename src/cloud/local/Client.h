@@ -54,7 +54,8 @@ class Client final : public Connection {
   std::function<void()> beforeWaiting;
 
   bool IsReachable() const override;
-  void WaitForAnswers() override;
+  const std::string& Name() const override { return name_; }
+  void WaitForAnswers(std::chrono::milliseconds patience = std::chrono::seconds(10)) override;
   std::string TakeNotice() override { return std::exchange(notice_, {}); }
   void OnOutdated(std::function<void()> handler) override { onOutdated_ = std::move(handler); }
   void Tell(const std::string& notice);
@@ -67,10 +68,6 @@ class Client final : public Connection {
   bool IsAt(const std::string& address) const { return remote_ && remote_->Address() == address; }
   // By a test or the player, rather than by failures.
   bool IsSwitchedOff() const;
-  // Tells this cloud from others; empty while its file cannot be opened. A server has no say in it, or it could pose as another and be sent
-  // that one's token.
-  const std::string& Name() const { return name_; }
-
   // See Host. None where only a request can tell: with a worker, or while one is under way.
   std::optional<std::int64_t> Revision();
 
@@ -101,6 +98,7 @@ class Client final : public Connection {
   Json Serve(const Origin& origin, Json request);
 
   Settings settings_;
+  // Empty while its file cannot be opened. A server has no say in it, or it could pose as another and be sent that one's token.
   std::string name_;
   std::string whyClosed_;  // Empty unless it is a file that cannot be opened.
   double nextOpening_ = 0;

@@ -21,12 +21,10 @@ int SendOnlyOnce(void* wasSent, char*, char*, int, int) {
   return std::exchange(*static_cast<bool*>(wasSent), true) ? CURL_PREREQFUNC_ABORT : CURL_PREREQFUNC_OK;
 }
 
-int StopIfCancelled(void* http, curl_off_t, curl_off_t, curl_off_t, curl_off_t) { return static_cast<const Http*>(http)->IsCancelled(); }
-
 }  // namespace
 
-Http::Http(const std::filesystem::path& authority) : curl_(curl_easy_init()) {
-  if (!curl_) throw std::runtime_error("web requests cannot be prepared");
+Http::Http(const std::filesystem::path& authority) : curl_(curl_easy_init()), multi_(curl_multi_init()) {
+  if (!curl_ || !multi_) throw std::runtime_error("web requests cannot be prepared");
   curl_easy_setopt(curl_, CURLOPT_PROTOCOLS_STR, "http,https");
   curl_easy_setopt(curl_, CURLOPT_NOPROXY, "127.0.0.1,localhost");
   curl_easy_setopt(curl_, CURLOPT_CONNECTTIMEOUT, kConnectSeconds);
@@ -34,13 +32,18 @@ Http::Http(const std::filesystem::path& authority) : curl_(curl_easy_init()) {
   curl_easy_setopt(curl_, CURLOPT_NOSIGNAL, 1L);
   curl_easy_setopt(curl_, CURLOPT_WRITEFUNCTION, Append);
   curl_easy_setopt(curl_, CURLOPT_PREREQFUNCTION, SendOnlyOnce);
-  curl_easy_setopt(curl_, CURLOPT_NOPROGRESS, 0L);
-  curl_easy_setopt(curl_, CURLOPT_XFERINFOFUNCTION, StopIfCancelled);
-  curl_easy_setopt(curl_, CURLOPT_XFERINFODATA, this);
   if (!authority.empty()) curl_easy_setopt(curl_, CURLOPT_CAINFO, authority.c_str());
 }
 
-Http::~Http() { curl_easy_cleanup(curl_); }
+Http::~Http() {
+  curl_easy_cleanup(curl_);
+  curl_multi_cleanup(multi_);
+}
+
+void Http::Cancel() {
+  isCancelled_ = true;
+  curl_multi_wakeup(multi_);
+}
 
 WebReply Http::Get(const std::string& address, const std::string& token) {
   curl_easy_setopt(curl_, CURLOPT_HTTPGET, 1L);
@@ -64,13 +67,29 @@ WebReply Http::Perform(const std::string& address, const std::string& token) {
   curl_easy_setopt(curl_, CURLOPT_HTTPHEADER, headers.get());
   curl_easy_setopt(curl_, CURLOPT_WRITEDATA, &reply.body);
   curl_easy_setopt(curl_, CURLOPT_PREREQDATA, &wasSent);
-  const CURLcode code = isCancelled_ ? CURLE_ABORTED_BY_CALLBACK : curl_easy_perform(curl_);
+  const auto code = static_cast<CURLcode>(Transfer());
   if (code != CURLE_OK) throw NetworkError(code == CURLE_ABORTED_BY_CALLBACK ? "the connection broke" : curl_easy_strerror(code), wasSent);
 
   long status = 0;
   curl_easy_getinfo(curl_, CURLINFO_RESPONSE_CODE, &status);
   reply.httpStatus = static_cast<int>(status);
   return reply;
+}
+
+int Http::Transfer() {
+  constexpr int kMilliseconds = 1000;
+  int left = 1;
+  curl_multi_add_handle(multi_, curl_);
+  while (left > 0 && !isCancelled_) {
+    if (curl_multi_perform(multi_, &left) != CURLM_OK) break;
+    if (left > 0) curl_multi_poll(multi_, nullptr, 0, kMilliseconds, nullptr);
+  }
+  const CURLMsg* end = curl_multi_info_read(multi_, &left);
+  const CURLcode code = end ? end->data.result : CURLE_ABORTED_BY_CALLBACK;
+  // Or it would wait for a name that nobody resolves.
+  if (!end) curl_easy_setopt(curl_, CURLOPT_QUICK_EXIT, 1L);
+  curl_multi_remove_handle(multi_, curl_);
+  return code;
 }
 
 std::string Http::Escape(std::string_view text) {

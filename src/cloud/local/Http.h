@@ -4,12 +4,12 @@
 #include <filesystem>
 
 #include "cloud/Functions.h"
+#include "cloud/Protocol.h"
 
 namespace cloud {
 
-// No answer came.
-struct NetworkError : std::runtime_error {
-  NetworkError(const char* reason, bool mayHaveArrived) : std::runtime_error(reason), mayHaveArrived(mayHaveArrived) {}
+struct NetworkError : NoAnswer {
+  NetworkError(const char* reason, bool mayHaveArrived) : NoAnswer(reason), mayHaveArrived(mayHaveArrived) {}
   bool mayHaveArrived;
 };
 
@@ -24,16 +24,19 @@ class Http {
 
   WebReply Get(const std::string& address, const std::string& token = {});
   WebReply Post(const std::string& address, const std::string& token, std::string_view body);
-  // From any thread: the present request, and every later one, ends soon.
-  void Cancel() { isCancelled_ = true; }
+  // From any thread: the present request, and every later one, ends at once.
+  void Cancel();
   bool IsCancelled() const { return isCancelled_; }
 
   static std::string Escape(std::string_view text);
 
  private:
   WebReply Perform(const std::string& address, const std::string& token);
+  // Gives the library's code for how it ended.
+  int Transfer();
 
   void* curl_;
+  void* multi_;  // Unlike a request by itself, it can be woken up while it waits.
   std::atomic<bool> isCancelled_ = false;
 };
 

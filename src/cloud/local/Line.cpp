@@ -74,7 +74,7 @@ void Line::Answer(Sent& sent) {
   Dispatch();
 }
 
-void Line::Drain(std::optional<std::chrono::seconds> patience) {
+void Line::Drain(std::optional<std::chrono::milliseconds> patience) {
   using Clock = std::chrono::steady_clock;
   const Clock::time_point latest = patience ? Clock::now() + *patience : Clock::time_point::max();
   while (!sent_.empty() && Clock::now() < latest) {

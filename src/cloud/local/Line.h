@@ -39,7 +39,7 @@ class Line {
   // Once a frame.
   void Pump();
   // Pumps until nothing is left, however late the answers were meant to come, or until the worker has taken too long.
-  void Drain(std::optional<std::chrono::seconds> patience);
+  void Drain(std::optional<std::chrono::milliseconds> patience);
 
  private:
   struct Sent {

@@ -29,7 +29,13 @@ void LocalAuth::Load(const std::filesystem::path& dataFolder) {
   }
 }
 
-void LocalAuth::SignInAsGuest(OnDone done) { LogIn({{"op", "guest"}}, std::move(done)); }
+void LocalAuth::SignInAsGuest(OnDone done) {
+  isGuestHeld_ = false;
+  if (std::exchange(comingGuest_, std::move(done))) return;
+  LogIn({{"op", "guest"}}, [this](const Outcome& outcome) {
+    if (const OnDone answer = *std::exchange(comingGuest_, std::nullopt)) answer(outcome);
+  });
+}
 
 void LocalAuth::SignIn(const Account& account, OnDone done) { LogIn({{"op", "signIn"}, {"idToken", account.idToken}}, std::move(done)); }
 
@@ -45,15 +51,20 @@ void LocalAuth::SignOut() {
 }
 
 void LocalAuth::LogIn(Json request, OnDone done) {
-  const std::optional<Login> guest = request.at("op") == "guest" ? unkeptGuest_ : std::nullopt;
+  const bool isGuest = request.at("op") == "guest";
+  const std::optional<Login> guest = isGuest ? unkeptGuest_ : std::nullopt;
   const auto logIn = [request = std::move(request), token = client_.token, guest](const Exchange& exchange) {
     if (guest) return *guest;
     Login login{.token = token};  // Linking gives no new one.
     if (!FromJson(exchange(request), login).empty()) throw std::runtime_error("the answer is no sign-in");
     return login;
   };
-  client_.Ask<Login>(client_.NewTicket(), logIn, [this, done = std::move(done)](const Result<Login>& login) {
+  client_.Ask<Login>(client_.NewTicket(), logIn, [this, isGuest, done = std::move(done)](const Result<Login>& login) {
     Outcome outcome = login;
+    if (outcome.Ok() && isGuest && isGuestHeld_) {
+      unkeptGuest_ = login.value;
+      outcome = {Status::Cancelled};
+    }
     if (outcome.Ok() && std::exchange(isFileStale_, false)) file_->PutAside();
     // All that a guest won would be lost with the token.
     if (outcome.Ok() && !file_->Save(login.value)) {

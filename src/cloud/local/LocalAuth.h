@@ -14,6 +14,7 @@ class LocalAuth final : public Auth {
   bool IsSignInLost() const override { return isFileStale_; }
   void OnUserChanged(std::function<void()> handler) override { onUserChanged_ = std::move(handler); }
   void SignInAsGuest(OnDone done) override;
+  void HoldGuest() override { isGuestHeld_ = true; }
   void SignIn(const Account& account, OnDone done) override;
   void SignInAs(std::string userId, OnDone done) override;
   void Link(const Account& account, OnDone done) override;
@@ -28,7 +29,10 @@ class LocalAuth final : public Auth {
   std::optional<SignInFile> file_;  // None before the cloud's name is known.
   // Its token was not known. It stays until the player signs in anew: the server may only have been started on the wrong file.
   bool isFileStale_ = false;
-  std::optional<Login> unkeptGuest_;  // Could not be saved. The next try takes this one, or each would leave a guest behind.
+  bool isGuestHeld_ = false;
+  std::optional<OnDone> comingGuest_;  // Whom to tell. Two requests would make two guests.
+  // Came too late, or could not be saved. The next try takes this one, or each would leave a guest behind.
+  std::optional<Login> unkeptGuest_;
   std::optional<User> user_;
   std::function<void()> onUserChanged_;
 };

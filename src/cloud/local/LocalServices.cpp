@@ -12,6 +12,10 @@ OnResult<T> LocalFunctions::ThenPoll(OnResult<T> answer) {
   };
 }
 
+LocalFunctions::~LocalFunctions() {
+  if (web_) web_->Cancel();
+}
+
 void LocalFunctions::Call(std::string name, const Json& request, OnResult<std::string> answer) {
   const auto call = [name, request](const Exchange& exchange) {
     return exchange({{"op", "call"}, {"name", name}, {"argument", request}}).get<std::string>();
@@ -30,10 +34,10 @@ void LocalFunctions::Get(std::string name, std::string text, OnResult<WebReply> 
   }
 
   // Another host is never shown the token.
-  if (!webLine_) webLine_.emplace(true);
+  if (!webLine_) web_.emplace(), webLine_.emplace(true);
   const auto reply = std::make_shared<Result<WebReply>>();
-  const auto fetch = [reply, address = host_ + "/" + name, text] {
-    static_cast<Outcome&>(*reply) = Attempt([&] { reply->value = Http().Get(address + "?text=" + Http::Escape(text)); });
+  const auto fetch = [this, reply, address = host_ + "/" + name, text] {
+    static_cast<Outcome&>(*reply) = Attempt([&] { reply->value = web_->Get(address + "?text=" + Http::Escape(text)); });
   };
   webLine_->Send({fetch,
                   [reply, answer] {

@@ -7,6 +7,7 @@ namespace cloud {
 class LocalFunctions final : public Functions {
  public:
   LocalFunctions(Client& client, Poll& poll) : client_(client), poll_(poll) {}
+  ~LocalFunctions() override;
 
   void SetHost(std::string host) override { host_ = std::move(host); }
   void Call(std::string name, const Json& request, OnResult<std::string> answer) override;
@@ -23,7 +24,9 @@ class LocalFunctions final : public Functions {
   Client& client_;
   Poll& poll_;
   std::string host_;
-  std::optional<Line> webLine_;  // A line of its own, so that a slow host never holds up a save.
+  // A line of its own, so that a slow host never holds up a save.
+  std::optional<Http> web_;
+  std::optional<Line> webLine_;
 };
 
 // The server's values are the fields of the document "remote_config"/"values".

@@ -21,7 +21,7 @@ class Remote {
   // Blocks until the reply is there, or throws.
   Json Exchange(const std::string& token, const Json& request);
 
-  // Any thread may call these. The game goes back to its last save when the cloud is unreachable, so that takes seconds of failures.
+  // Any thread may call these. The game stops its player when the cloud is unreachable, so that takes seconds of failures.
   bool IsReachable() const;
   void Cancel() { http_.Cancel(); }
 

@@ -104,7 +104,7 @@ void UIFormationCard::Confirm(std::string_view title, std::string_view question,
 
 void UIFormationCard::Save() {
   controller->SaveFormation(index);
-  if (SaveDataManager::Instance) SaveDataManager::Instance->PreSaveOnCloudStorage();
+  if (SaveDataManager::Instance) SaveDataManager::Instance->SaveSoon();
   ShowLineUp();
 }
 

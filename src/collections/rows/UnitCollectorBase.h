@@ -67,7 +67,7 @@ class UnitCollectorBase : public Component, public IUnitCollectorSlots {
   int PlaceOf(std::string_view id) const;
   // Empties a place.
   void ClearOnSlot(int index);
-  // Call after a change of the choice: settles the whole castle, stores the current formation and has it saved at once.
+  // Call after a change of the choice: settles the whole castle, and stores and saves the current formation.
   static void SaveFormat();
 
  protected:

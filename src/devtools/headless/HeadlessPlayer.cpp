@@ -16,7 +16,6 @@
 #include "bosses/worldmap/PlayerMapProgress.h"
 #include "bosses/worldmap/UIEndBattleLand.h"
 #include "bosses/worldmap/WorldMapSystem.h"
-#include "cloud/Cloud.h"
 #include "collections/flags/FlagCollectorControl.h"
 #include "collections/flags/UIFlagSkillIcon.h"
 #include "collections/formations/UITeamFormat.h"
@@ -32,8 +31,6 @@
 #include "engine/ui/Text.h"
 #include "game/Game.h"
 #include "live/tutorial/NavigatorManager.h"
-#include "player/saving/CloudControl.h"
-#include "player/saving/CloudUpdate.h"
 #include "player/saving/SaveDataController.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/wallet/CurrencyStorages.h"
@@ -62,8 +59,8 @@ UIConfirmPanel* LockedDialog() {
 // A wave that was not saved has not been won.
 void RequireSaving() {
   if (const UIConfirmPanel* dialog = LockedDialog()) throw std::runtime_error("the game says: " + dialog->titleMPText->text);
-  if (const std::string& failure = CloudControl::Instance->cloudUpdate->LastFailure(); !failure.empty())
-    throw std::runtime_error("the progress cannot be saved: " + failure);
+  if (const std::string& refusal = SaveDataManager::Instance->Refusal(); !refusal.empty())
+    throw std::runtime_error("the progress cannot be saved: " + refusal);
 }
 
 // Nobody spends mana on the first lone goblin.
@@ -186,8 +183,7 @@ void HeadlessPlayer::GoOnOutings(const Listener& afterBattle) {
 // The next day begins with a load, as if the game had been closed.
 void HeadlessPlayer::Sleep() {
   battlesToday_ = 0;
-  SaveDataManager::Instance->SaveOnCloudStorage(true);
-  cloud::Get().connection.WaitForAnswers();
+  SaveDataManager::Instance->SaveAndWait();
   DateTime::ShiftVirtualClock(std::chrono::hours(23) + std::chrono::minutes(30));
   const int yesterdays = SaveDataController::DocumentNumber();
   SaveDataManager::Instance->LoadOnCloudStorage();
@@ -223,4 +219,5 @@ void PlayWaves(int count) {
   });
   Engine::NotifyQuit();
   RequireSaving();
+  if (SaveDataManager::Instance->IsUnsaved()) throw std::runtime_error("the last progress has not reached the cloud");
 }

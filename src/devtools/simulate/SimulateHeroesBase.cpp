@@ -7,7 +7,6 @@
 #include "battle/waves/EnemySpawnController.h"
 #include "battle/waves/T_WaveControl.h"
 #include "battle/waves/WaveGenerate.h"
-#include "cloud/Cloud.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/formations/UITeamFormat.h"
 #include "collections/heroes/HeroCollectorControl.h"
@@ -33,8 +32,7 @@ struct GameAsItWas {
   int seedFixed = GameSystemSeed::Instance->seedFixed;
 
   explicit GameAsItWas(const std::vector<Object*>& others) {
-    SaveDataManager::Instance->SaveOnCloudStorage(true);
-    cloud::Get().connection.WaitForAnswers();
+    SaveDataManager::Instance->SaveAndWait();
     SaveDataManager::Instance->isDisableSaveCloud = true;
     for (Object* other : others)
       if (other->IsActive()) bystanders.emplace_back(other)->SetActive(false);

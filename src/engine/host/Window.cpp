@@ -85,6 +85,7 @@ Window::Window(const std::string& title, std::optional<Vec2> size) : clock_(0) {
 
 void Window::Run() {
   while (!Engine::IsQuitRequested()) Step();
+  SDL_HideWindow(NativeWindow());  // The last save may take a moment.
   // As on a phone, where no game ends before the eyes of its player.
   Engine::SetFocus(false);
   Engine::NotifyQuit();

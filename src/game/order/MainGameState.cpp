@@ -112,8 +112,8 @@ void MainGameState::WhenPreparePhase() {
   IfPresent(&UITeamFormat::Settle);
   IfPresent(&WaveUnlockUnit::OnPreparePhase);
   if (SaveDataManager* saves = SaveDataManager::Instance) {
-    saves->PreSaveOnCloudStorage();
     saves->SaveOnLocalStorage();
+    saves->SaveSoon();
   }
   IfPresent(&UIWaveCoinReward::UpdateDetail);
   IfPresent(&CurrencyStorages::OnPreparePhase);

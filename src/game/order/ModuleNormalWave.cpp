@@ -58,6 +58,8 @@ void ModuleNormalWave::BattleEnd() {
   if (main.isReplaying) IfPresent(&QuestControl::CheckReplay);
 
   lost ? Lose() : Win();
+  // The wave is about to be saved.
+  IfPresent(&WinRateCount::SaveData);
   main.Conclude();
   IfPresent(&Guild::GuildWaveEnd, !lost);
   IfPresent(&NReview::ShowRateUs);

@@ -1,8 +1,10 @@
 #include "app/Upstairs.h"
+#include "app/helpers/Extension.h"
 #include "app/helpers/IfPresent.h"
 #include "battle/camera/CameraControl.h"
 #include "battle/castle/ManaPlayer.h"
 #include "battle/phases/GamePlayTimeController.h"
+#include "battle/phases/GameState.h"
 #include "bosses/screens/UIWorldBossPanel.h"
 #include "bosses/screens/WorldBossVFXButton.h"
 #include "collections/archers/TownArchersCollectorControl.h"
@@ -63,6 +65,11 @@ void SaveDeleted() {
   IfPresent(&UILogFile::DeleteSaveLog);
   IfPresent(&LogWavePlayTime::ResetWave);
   NavigatorCondition::ResetSave();
+}
+
+bool IsInBattle() {
+  const bool isResting = !GameState::Instance || GameState::Is(StateGame::PreparePhase);
+  return !isResting || AutoBattleTimeSystem::IsOn() || Extension::IsCurrentBattleMode(BattleMode::PVPMode);
 }
 
 void ShowPlayerName(const std::string& name) { IfPresent(&UIPlayerProfile::DisplayPlayerName, name); }

@@ -151,7 +151,7 @@ void DailyReward::TakeNextCard(DateTime lastClaim) {
   ++SaveDataController::TemporarySave()->ClaimStackTotal;
   Pay(GiftsOf(*Week()).at(card));
   SoundControl::PlayUI(&UISound::accept);
-  SaveDataManager::Instance->SaveOnCloudStorage(true);
+  SaveDataManager::Instance->SaveAtOnce();
   SoundControl::PlayUI(&UISound::openPanel);
   Punch(rewardCardLists[card]->object());
 }

@@ -73,7 +73,7 @@ void QuestBook::Claim(size_t index) {
   DisplayNotification(reward);
   Progressed.Raise();
   PayExtraReward();
-  SaveDataManager::Instance->SaveOnCloudStorage(true);
+  SaveDataManager::Instance->SaveAtOnce();
 }
 
 bool QuestBook::PayExtraReward() {

@@ -16,8 +16,6 @@ namespace {
 
 FB_PlayerNavigator& NavSave() { return *SaveDataController::TemporarySave()->Player_Navigator; }
 
-void SaveNow() { IfPresent(&SaveDataManager::SaveOnCloudStorage, /*isForce=*/true, /*isAppQuit=*/false); }
-
 }  // namespace
 
 // The end of the story asks for the welcome. This is for a player who has left the game between the two.
@@ -48,13 +46,13 @@ bool NavigatorCondition::IsCompletedNav(PhaseNavigator phase) { return Extension
 
 void NavigatorCondition::CompleteTipsPhase(PhaseNavigator phase) {
   ExtensionCloudData::SaveNavePhase(NavSave(), phase, true);
-  SaveNow();
+  IfPresent(&SaveDataManager::SaveSoon);
   JDebug::SetMessageColor(fmt::format("CompleteTipsPhase {}", phase), JDebug::kGreen);
 }
 
 void NavigatorCondition::ResetSave() {
   if (!Instance || !SaveDataController::TemporarySave()) return;
   NavSave() = {};
-  SaveNow();
+  IfPresent(&SaveDataManager::SaveSoon);
   JDebug::SetMessage("Reset-Condition");
 }

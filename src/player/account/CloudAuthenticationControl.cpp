@@ -122,6 +122,7 @@ void CloudAuthenticationControl::ReportFailure(const std::string& prefix, const 
 
 void CloudAuthenticationControl::OnGoogleSignIn() {
   guestSignIn_.Stop();
+  cloud::Get().auth.HoldGuest();
   AddStatusText("Calling Google SignIn");
   cloud::Get().accounts.SignOut();  // Or the player could never choose another account.
   SignInWithAccount();

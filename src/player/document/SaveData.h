@@ -23,7 +23,5 @@ inline constexpr LocalKey<std::vector<std::string>> UnlockTexts{"Hv_UnlockTexts"
 inline constexpr LocalKey<std::vector<std::string>> NewItems{"NewItems"};
 // The tiles of the main screen that are no longer new to the player.
 inline constexpr LocalKey<std::vector<std::string>> KnownShortcuts{"KnownShortcuts"};
-// The last save of the latest run did not reach the cloud, and the player has not been told yet.
-inline constexpr LocalKey<bool> WasClosedUnsaved{"WasClosedUnsaved"};
 
 }  // namespace SaveData

@@ -33,6 +33,7 @@ std::optional<cloud::DocumentRef> CloudControl::PlayerDocument() {
 
 // A save between a read and its hand-over would be accepted, then replaced in memory by the older state, and overwritten by the next.
 void CloudControl::ForgetDocument() {
+  if (SaveDataManager::Instance) SaveDataManager::Instance->LeaveDocument();
   SaveDataController::ResetData();
   ++loadNumber_;
   loaded_.reset();
@@ -131,30 +132,32 @@ void CloudControl::HandOver() {
   if (!loaded_) return;  // A newer load is under way, and hands over by itself.
   auto [stored, save] = *std::exchange(loaded_, std::nullopt);
 
+  const std::optional<FB_SaveData> kept = KeptAfter(stored);
+  const bool isNew = stored.IsMissing() && !kept;
   permit.Grant(stored);
+  if (kept) permit.Adopt();
   SaveDataController::isCloudLoaded = true;
-  SaveDataController::SetTemporarySave(stored.Exists() ? std::move(save) : SaveDataMerge::CleanCloudSaveData());
+  SaveDataController::SetTemporarySave(kept ? *kept : isNew ? SaveDataMerge::CleanCloudSaveData() : std::move(save));
 
   SessionSystem* session = SessionSystem::Instance;
-  if (!session) return;
-  if (stored.Exists()) return session->SetCloudSessionID(stored.Text("_SessionID"));
-  session->CreateNewSessionID();
-  if (SaveDataManager::Instance) SaveDataManager::Instance->SaveOnCloudStorage(true);
+  SaveDataManager* saver = SaveDataManager::Instance;
+  if (!session || !saver) return;
+  const bool givesWay = std::exchange(givesWay_, false);
+  isNew ? session->CreateNewSessionID() : session->SetCloudSessionID(permit.OwnerOf(stored));
+  if (kept) return saver->HandIn();
+  // While the notice of another device's session is open, nothing has been decided yet.
+  if (permit.Judge(stored) != WritePermit::Verdict::Write) return;
+  const bool hadMore = KeptSave::Remove(*PlayerDocument());
+  if (givesWay) SaveDataManager::TellOfOtherDevice(hadMore);
 }
 
-void CloudControl::SessionOnCloud(bool isAppQuit) {
-  if (!permit.IsInForce()) return;
-  ReadPlayer([this, isAppQuit](const cloud::Snapshot& stored) {
-    SaveDataManager* saver = SaveDataManager::Instance;
-    if (!saver || !permit.IsInForce()) return;
-    if (stored.Exists()) {
-      SessionSystem::Instance->SetCloudSessionID(permit.OwnerOf(stored));
-      saver->SessionCheckCallback(isAppQuit);
-    } else if (stored.HasFailed() || permit.IsStillToCreate()) {
-      // The write checks the session again, and tells the player if it fails too. Dropping the save here would tell nobody.
-      saver->SaveOnCloudStorage(true, isAppQuit);
-    }
+std::optional<FB_SaveData> CloudControl::KeptAfter(const cloud::Snapshot& stored) {
+  const std::optional<cloud::DocumentRef> document = PlayerDocument();
+  std::optional<FB_SaveData> save;
+  Guard("the save on this device", nullptr, [&] {
+    if (const std::optional<cloud::Json> kept = document ? KeptSave::After(*document, stored) : std::nullopt) save = DecodeSave(*kept);
   });
+  return save;
 }
 
 bool CloudControl::IsLateCheck() const { return DateTime::UtcNow() - lastSessionCheck_ >= TimeCheckSession; }
@@ -175,6 +178,7 @@ void CloudControl::IsSessionCheckCloud(std::function<void()> newDevice, std::fun
 void CloudControl::DeleteSave() {
   const std::optional<cloud::DocumentRef> document = PlayerDocument();
   if (!document) return;
+  SaveDataController::ResetData();
   Database().Commit({cloud::Write::Merge(*document, EncodeSave(SaveDataMerge::CleanCloudSaveData()))}, [](const cloud::Outcome& outcome) {
     outcome.Ok() ? Log::Info("The player's document was reset.") : Log::Warning("The player's document was not reset: {}", outcome.error);
   });

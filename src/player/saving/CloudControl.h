@@ -10,7 +10,8 @@
 class CloudUpdate;
 class SplashScreen;
 
-// Reads the player's document and hands it over: to the splash while there is one, else straight to the game. CloudUpdate writes it.
+// Reads the player's document and hands it over: to the splash while there is one, else straight to the game. CloudUpdate writes it. What
+// this device has kept because the cloud did not get it comes back in the document's place, unless another device has written since.
 class CloudControl : public Component {
  public:
   static inline Ref<CloudControl> Instance;
@@ -31,8 +32,9 @@ class CloudControl : public Component {
   void ApplyExistData();
   void ApplyNewData();
 
-  // The first half of a save: finds out who owns the session.
-  void SessionOnCloud(bool isAppQuit);
+  // Another device's progress takes the place of this one's at the next load, which tells the player.
+  void GiveWay() { givesWay_ = true; }
+
   // Runs one of the two actions (either may be empty), or neither when the cloud does not say. Unless forced it asks at most every
   // 20 seconds, and in between runs `currentDevice` at once. The answer may come after the caller is gone: capture a Ref.
   void IsSessionCheckCloud(std::function<void()> newDevice, std::function<void()> currentDevice = {}, bool isForceCheck = false);
@@ -56,6 +58,7 @@ class CloudControl : public Component {
   void Accept(const cloud::Snapshot& stored, FB_SaveData save);
   void RetryLoad(std::string_view reason);
   void HandOver();
+  static std::optional<FB_SaveData> KeptAfter(const cloud::Snapshot& stored);
   Routine LoadAfter(float seconds);
   Routine LoadInNewSplash();
 
@@ -65,4 +68,5 @@ class CloudControl : public Component {
   std::optional<SceneLoad> comingSplash_;
   Ref<SplashScreen> servedSplash_;  // Has had its document and will not ask again.
   DateTime lastSessionCheck_;
+  bool givesWay_ = false;
 };

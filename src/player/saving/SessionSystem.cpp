@@ -28,7 +28,6 @@ void SessionSystem::OnCreate() {
 }
 
 void SessionSystem::SetCloudSessionID(const std::string& id) {
-  cloudSessionID_ = id;
   if (isSessionPass) return;
   if (id.empty() || deviceSessionID_.empty()) {
     JDebug::SetMessageColor(id.empty() ? "Cloud session empty" : "Device session empty : Background Change Session", JDebug::kRed);
@@ -44,7 +43,6 @@ void SessionSystem::CreateNewSessionID() {
     deviceSessionID_ = GenerateSession();
     Preferences::SetString(KeySessionDevice, deviceSessionID_);
   }
-  cloudSessionID_ = deviceSessionID_;
   if (FB_SaveData* save = SaveDataController::TemporarySave()) save->_SessionID = deviceSessionID_;
   if (CloudControl::Instance) CloudControl::Instance->cloudUpdate->UpdateNewSessionID(deviceSessionID_);
   JDebug::SetMessageColor("CreateNewSessionID " + deviceSessionID_, JDebug::kYellow);
@@ -71,5 +69,6 @@ void SessionSystem::OnNewDevice() {
   if (SplashScreen::Instance || !CloudControl::Instance) return;
   SaveDataController::ResetData();
   CreateNewSessionID();
+  CloudControl::Instance->GiveWay();
   CloudControl::Instance->ReloadFromSplash();
 }

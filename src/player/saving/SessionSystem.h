@@ -13,13 +13,13 @@ class SessionSystem : public Component {
   bool isSessionPass = false;  // For developers: loads and saves never ask whose session it is.
 
   const std::string& DeviceSessionID() const { return deviceSessionID_; }
-  // With the id just read from the document. Takes the session when either side has none, and shows the notice when it is another's.
+  // With the id of the document that has just been loaded. Takes the session when either side has none, and shows the notice when it is
+  // another's.
   void SetCloudSessionID(const std::string& id);
   // Makes the document this device's. Its id stays the same for all who play on it: with a new one, the other players' documents would seem
   // to be another device's.
   void CreateNewSessionID();
 
-  bool IsNewDevice() const { return !isSessionPass && IsCheckNewDevice(cloudSessionID_); }
   bool IsCheckNewDevice(const std::string& session) const;
 
   // The notice "Your session has expired". Static, so that it can be passed to a session check as it is.
@@ -33,5 +33,4 @@ class SessionSystem : public Component {
 
  private:
   std::string deviceSessionID_;
-  std::string cloudSessionID_;
 };

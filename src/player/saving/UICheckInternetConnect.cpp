@@ -1,17 +1,21 @@
 #include "player/saving/UICheckInternetConnect.h"
 
+#include <cmath>
+
 #include "app/Theme.h"
+#include "app/Upstairs.h"
 #include "app/helpers/JDebug.h"
 #include "app/scenes/CanvasOrder.h"
 #include "cloud/Cloud.h"
 #include "engine/core/Engine.h"
 #include "player/saving/SaveDataController.h"
-#include "player/saving/SaveDataManager.h"
 
 namespace {
 
-constexpr int kLossesBeforeCountdown = 4;
-constexpr int kCountdownSeconds = 5;
+constexpr float kSecondsBetweenLooks = 0.25f;
+// After the popup has opened.
+constexpr double kSecondsUntilCountdown = 9;
+constexpr double kCountdownSeconds = 5;
 
 }  // namespace
 
@@ -21,46 +25,16 @@ bool UICheckInternetConnect::IsConnectionLost() const { return isTest || !cloud:
 
 // In real time: the game's speed must not shorten the seconds that the player is promised.
 Routine UICheckInternetConnect::InternetCheck() {
-  while (true) {
-    const bool lost = IsConnectionLost();
-    if (!isPreCloseApp_) {
-      co_await RealSeconds(periodCheck);
-      if (lost) {
-        isPopup_ ? ConnectionLostLongTime() : ConnectionLost();
-      } else if (!IsConnectionLost()) {  // A save may have met a loss during the wait.
-        ReConnected();
-      }
-    } else if (!lost) {
-      ReConnected();
-    } else {
-      text0->text = fmt::format("{}{} s", mainText1, --closeAppCounting_);
-      co_await RealSeconds(1);
-      if (closeAppCounting_ <= 0 && IsConnectionLost()) break;
-    }
+  for (double lastSeen = Time::RealNow();; co_await RealSeconds(kSecondsBetweenLooks)) {
+    const double now = Time::RealNow();
+    if (!IsConnectionLost() || Upstairs::IsInBattle()) lastSeen = now;
+    isPopup_ = now - lastSeen >= periodCheck;
+    const double left = periodCheck + kSecondsUntilCountdown + kCountdownSeconds - (now - lastSeen);
+    text0->text = left > kCountdownSeconds ? mainText0 : fmt::format("{}{:.0f} s", mainText1, std::max(std::ceil(left) - 1, 0.0));
+    if (left <= 0) break;
   }
   JDebug::SetMessage("Quit App Connection Lost");
   Engine::Quit();
-}
-
-void UICheckInternetConnect::ConnectionLost() {
-  if (isPreCloseApp_) return;
-  isPopup_ = true;
-  loseCounting_ = 1;
-}
-
-void UICheckInternetConnect::ConnectionLostLongTime() {
-  if (++loseCounting_ < kLossesBeforeCountdown) return;
-  closeAppCounting_ = kCountdownSeconds;
-  isPreCloseApp_ = true;
-}
-
-void UICheckInternetConnect::ReConnected() {
-  loseCounting_ = 0;
-  if (!isPopup_) return;
-  isPopup_ = isPreCloseApp_ = false;
-  text0->text = mainText0;
-  JDebug::SetMessage("ReConnected");
-  if (SaveDataManager::Instance) SaveDataManager::Instance->CallBackReConnected();
 }
 
 void UICheckInternetConnect::OnLateUpdate() { myPanel->SetActive(isPopup_ || !SaveDataController::MayPlayerAct()); }

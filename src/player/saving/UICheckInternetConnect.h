@@ -5,22 +5,19 @@
 
 class Text;
 
-// Watches the connection. While it is gone, and until the game has been rebuilt from its document, a popup stops the player from making
-// progress that could not be saved. When the connection stays away the game counts down and quits, and when it returns the game goes back
-// to the last save.
+// Watches the connection between battles. While it is gone, and until the game has been rebuilt from its document, a popup covers the
+// screen; when it stays away, the game counts down and quits. Nothing is lost by that: see SaveDataManager. A battle needs no connection.
 class UICheckInternetConnect : public Component {
  public:
   Ref<Text> text0;
   Ref<Object> myPanel;
-  float periodCheck = 3;
+  float periodCheck = 3;  // Until a loss is worth a popup.
   std::string mainText0 = "Connecting...";
   std::string mainText1 = "Quit app in ";
   bool isTest = false;  // Acts as if offline.
 
   bool IsConnectionLost() const;
   bool IsPopup() const { return isPopup_; }
-  // Shows the popup now.
-  void ConnectionLost();
 
   void OnStart() override;
   void OnLateUpdate() override;
@@ -30,14 +27,9 @@ class UICheckInternetConnect : public Component {
 
  private:
   Routine InternetCheck();
-  void ConnectionLostLongTime();
-  void ReConnected();
 
   RoutineHandle routine_;
   bool isPopup_ = false;
-  bool isPreCloseApp_ = false;
-  int loseCounting_ = 0;
-  int closeAppCounting_ = 0;
 };
 
 UICheckInternetConnect& AddConnectivityWatch(Object& parent, Object& canvas);

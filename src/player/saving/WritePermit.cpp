@@ -7,8 +7,8 @@
 void WritePermit::Grant(const cloud::Snapshot& stored) {
   userId_ = stored.Id();
   loadedVersion_ = stored.Version();
+  before_ = {stored.Version(), {}};
   adopted_ = false;
-  toCreate_ = stored.IsMissing();
 }
 
 bool WritePermit::IsInForce() const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "cloud/Snapshot.h"
+#include "player/saving/KeptSave.h"
 
 // The one place that decides whether this device may write the player's document now. Every write asks it inside its transaction, about
 // the very state that it would replace, so nothing old can overwrite something newer however requests and devices interleave.
@@ -14,7 +15,8 @@ class WritePermit {
   void Grant(const cloud::Snapshot& stored);
   // This device has given itself a session without asking the player, because it or the document had none.
   void Adopt() { adopted_ = true; }
-  void NoteWritten() { toCreate_ = false; }
+  // The document in memory has been sent to replace `stored`. Whether it arrives is another matter.
+  void NoteSent(const cloud::Snapshot& stored, DateTime stamp) { before_ = {stored.Version(), stamp}; }
 
   // What can be told without the cloud. Off from the start of a load until its hand-over.
   bool IsInForce() const;
@@ -22,12 +24,14 @@ class WritePermit {
 
   // The session that `stored` belongs to. An adopted one counts before it has reached the cloud, as long as nobody else has written.
   std::string OwnerOf(const cloud::Snapshot& stored) const;
-  // A new player whose first write has not arrived yet.
-  bool IsStillToCreate() const { return toCreate_; }
+
+  // The player whose document is in memory. Somebody else may have signed in since.
+  const std::string& UserId() const { return userId_; }
+  const KeptSave::Before& Before() const { return before_; }
 
  private:
   std::string userId_;
   std::int64_t loadedVersion_ = 0;
+  KeptSave::Before before_;
   bool adopted_ = false;
-  bool toCreate_ = false;
 };

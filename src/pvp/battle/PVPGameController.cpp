@@ -1,6 +1,5 @@
 #include "pvp/battle/PVPGameController.h"
 
-#include "app/helpers/IfPresent.h"
 #include "app/scenes/BattleModeSingleton.h"
 #include "app/sound/SoundControl.h"
 #include "battle/field/CollectDataAllUnit.h"
@@ -8,7 +7,6 @@
 #include "battle/phases/BattleControllerBase.h"
 #include "battle/phases/GameState.h"
 #include "battle/stats/StatsUnitController.h"
-#include "player/saving/SaveDataManager.h"
 #include "pvp/battle/PVPManaController.h"
 #include "pvp/hud/PVPUIController.h"
 #include "pvp/records/PVPResultReport.h"
@@ -31,11 +29,7 @@ void PVPGameController::OnCreate() {
   BattleModeSingleton::Instance().SetBattleMode(BattleMode::PVPMode);
 }
 
-void PVPGameController::OnStart() {
-  PVPUIController::instance->OnEndPhase();
-  // On a slow line the save before leaving may have come up between the two scenes, when nobody may write.
-  IfPresent(&SaveDataManager::SaveSoon);
-}
+void PVPGameController::OnStart() { PVPUIController::instance->OnEndPhase(); }
 
 // However the scene is left: an expired session, too, leads out of it.
 void PVPGameController::OnDestroy() { BattleModeSingleton::Instance().SetBattleMode(BattleMode::Wave); }

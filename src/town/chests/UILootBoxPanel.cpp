@@ -163,10 +163,7 @@ Routine UILootBoxPanel::OpenMany() {
 }
 
 std::optional<ItemContainer> UILootBoxPanel::Loot() {
-  if (SaveDataManager::Instance->IsInternetLoseConnected()) {
-    SaveDataManager::Instance->ConnectionLose();
-    return std::nullopt;
-  }
+  if (SaveDataManager::Instance->RefusesOffline()) return std::nullopt;
   const std::optional<ItemContainer> loot = ConsumeItemSystem::ConsumeItem(currentLootBox_);
   loot ? PlayItemSound("loot") : ShowItemNotice(kItemIsGone, RibbonTone::Refusal);
   isUnsettled_ |= loot.has_value();

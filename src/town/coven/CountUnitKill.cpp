@@ -1,24 +1,15 @@
 #include "town/coven/CountUnitKill.h"
 
-#include "battle/phases/GameState.h"
 #include "definitions/stores/ReadDataAllSummoned.h"
 #include "engine/math/Numbers.h"
 #include "player/document/FB_SaveData.h"
 #include "player/saving/SaveDataController.h"
 
-void CountUnitKill::OnStart() { GameState::Instance->EndPhase.Add(this, &CountUnitKill::SumKillCont); }
-
 void CountUnitKill::UnitCount(std::string_view unitID) {
   const DataSummonedUnit* unit = ReadDataAllSummonedStore::Instance().Find(unitID);
-  if (unit && unit->isEnemy) ++unitKilledCount_[unit->unitID];
-}
-
-void CountUnitKill::SumKillCont() {
-  if (!SaveDataController::TemporarySave()) return;
-  for (const auto& [id, kills] : std::exchange(unitKilledCount_, {})) {
-    int& total = RecordOf(id).AmountKills;
-    total = Saturate<int>(int64_t{total} + kills);
-  }
+  if (!unit || !unit->isEnemy || !SaveDataController::TemporarySave()) return;
+  int& total = RecordOf(unit->unitID).AmountKills;
+  total = Saturate<int>(int64_t{total} + 1);
 }
 
 int CountUnitKill::FindKillCount(std::string_view unitID) {

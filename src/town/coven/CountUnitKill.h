@@ -1,6 +1,5 @@
 #pragma once
 
-#include <map>
 #include <string>
 #include <string_view>
 
@@ -8,13 +7,12 @@
 
 struct FB_CovenPlaceContainer;
 
-// How many of each monster the player has beaten, whether the Coven Place stands or not. A battle's kills join the document at its end.
+// How many of each monster the player has beaten, whether the Coven Place stands or not.
 class CountUnitKill : public Component {
  public:
   static inline Ref<CountUnitKill> Instance;
 
   void OnCreate() override { Instance = this; }
-  void OnStart() override;
 
   // Anything but an enemy's id is passed over.
   void UnitCount(std::string_view unitID);
@@ -23,9 +21,4 @@ class CountUnitKill : public Component {
   // In the document, so don't keep it. The first gives null when there is none, the second makes one.
   static FB_CovenPlaceContainer* FindCovenPlaceContainerByID(std::string_view enemyId);
   static FB_CovenPlaceContainer& RecordOf(const std::string& enemyId);
-
- private:
-  void SumKillCont();
-
-  std::map<std::string, int> unitKilledCount_;
 };

@@ -34,10 +34,7 @@ std::optional<ItemContainer> GetCostMaterialEnhance(ItemTier itemTier, int nextL
 using namespace ExtensionEquipmentEnhancement;
 
 bool EquipmentEnhancement::Enhance(DataTypeEquipment& equipment) {
-  if (SaveDataManager::Instance->IsInternetLoseConnected()) {
-    SaveDataManager::Instance->ConnectionLose();
-    return false;
-  }
+  if (SaveDataManager::Instance->RefusesOffline()) return false;
   InventoryItemSystem& inventory = *InventoryItemSystem::Instance;
   const Cost cost = GetCostCurrencyEnhance(equipment.itemTier, equipment.currentEnhance + 1);
   const std::optional<ItemContainer> material = GetCostMaterialEnhance(equipment.itemTier, equipment.currentEnhance + 1);

@@ -36,7 +36,7 @@ class ItemTest : public GameTest {
   }
 
   static void Save() {
-    SaveDataManager::Instance->SaveOnCloudStorage(true);
+    SaveDataManager::Instance->SaveAtOnce();
     RunSeconds(0.5f);
   }
 };
