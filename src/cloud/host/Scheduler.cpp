@@ -14,7 +14,6 @@ DateTime Once(DateTime /*now*/) { return DateTime(TimeSpan(1)); }
 
 void TidyUp(const ServerContext& server, DateTime due, DateTime /*previous*/) {
   server.store.ForgetEventsBefore(due - kEventsKept);
-  server.store.ForgetHistories();
 }
 
 void RunUnlessDone(const TimedJob& job, Store& store, DateTime now, DateTime due) {

@@ -124,6 +124,8 @@ std::int64_t Sqlite::Revision() {
   return fileVersion_ + commitsOfThisProgram;
 }
 
+void Sqlite::LeaveLog() { sqlite3_db_config(handle_, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr); }
+
 void Sqlite::CopyTo(Sqlite& target) {
   sqlite3_backup* copy = sqlite3_backup_init(target.handle_, "main", handle_, "main");
   if (!copy) throw ErrorOf(target.handle_);

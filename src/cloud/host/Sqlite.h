@@ -69,6 +69,9 @@ class Sqlite {
   // Another number whenever somebody has changed a row: at once in this program, and a millisecond later at most in another.
   std::int64_t Revision();
 
+  // When this is closed, the write-ahead log stays as it is.
+  void LeaveLog();
+
   // Replaces all that `target` holds.
   void CopyTo(Sqlite& target);
   // A second database that takes part in transactions and in RunOnBoth. At its first failure it is dropped, and nothing else fails.

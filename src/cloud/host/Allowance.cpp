@@ -1,4 +1,4 @@
-#include "cloud/host/PeerLimits.h"
+#include "cloud/host/Allowance.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -6,8 +6,7 @@
 namespace cloud {
 
 void Allowance::Check(const std::string& peer) const {
-  const auto rested = rested_.find(peer);
-  if (rested != rested_.end() && rested->second - Clock::now() >= renewal_) throw std::runtime_error(refusal_);
+  if (IsUsedUp(peer)) throw std::runtime_error(rate_.refusal);
 }
 
 void Allowance::Charge(const std::string& peer, double amount) {
@@ -17,12 +16,17 @@ void Allowance::Charge(const std::string& peer, double amount) {
     sweepAt_ = 2 * rested_.size() + 1024;
   }
   Time& rested = rested_[peer];
-  rested = std::max(rested, now) + amount * secondsOfOne_;
+  rested = std::max(rested, now) + amount / rate_.amount * rate_.renewal;
 }
 
 void Allowance::Take(const std::string& peer, double amount) {
   Check(peer);
   Charge(peer, amount);
+}
+
+Allowance::Time Allowance::RestedAt(const std::string& peer) const {
+  const auto rested = rested_.find(peer);
+  return rested == rested_.end() ? Time() : rested->second;
 }
 
 }  // namespace cloud
