@@ -4,9 +4,7 @@
 
 #include <benchmark/benchmark.h>
 #include <sys/resource.h>
-#include <unistd.h>
 
-#include <sstream>
 #include <thread>
 
 #include "cloud/host/HttpServer.h"
@@ -43,14 +41,12 @@ double PeakMegabytes(pid_t process) {
   return std::stod(status.substr(status.find("VmHWM:") + 6)) / 1024;
 }
 
+// The scheduler's own count. What getrusage gives is sampled by the clock that also wakes the players.
 double ProcessorSeconds(pid_t process) {
-  const std::string status = ReadFile(fmt::format("/proc/{}/stat", process)).value();
-  std::istringstream fields(status.substr(status.rfind(')') + 2));
-  std::string skipped;
-  for (int i = 0; i < 11; ++i) fields >> skipped;
-  double user = 0, system = 0;
-  fields >> user >> system;
-  return (user + system) / static_cast<double>(sysconf(_SC_CLK_TCK));
+  double nanoseconds = 0;
+  for (const auto& thread : std::filesystem::directory_iterator(fmt::format("/proc/{}/task", process)))
+    nanoseconds += std::stod(ReadFile(thread.path() / "schedstat").value());
+  return nanoseconds / 1e9;
 }
 
 struct Player {

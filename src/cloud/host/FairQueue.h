@@ -12,32 +12,51 @@
 
 namespace cloud {
 
-// Serves one after the other on a thread of its own, and next is always whoever has had least of that thread lately. So nobody need be
-// refused: who asks for much waits for the others, and they hardly notice him.
+// Serves one after the other, and next is always whoever has had least of its time lately. So nobody need be refused: who asks for much waits
+// for the others, and they hardly notice him.
 template <class Visitor>
 class FairQueue {
  public:
-  // Both run on the queue's thread. `whoIs` names a peer, who pays for the time that `serve` takes.
-  FairQueue(std::function<std::string(Visitor&)> whoIs, std::function<void(Visitor&)> serve)
-      : whoIs_(std::move(whoIs)), serve_(std::move(serve)), worker_([this](const std::stop_token& stop) { Work(stop); }) {}
+  struct Steps {
+    // Names the peer who pays for the visitor's time.
+    std::function<std::string(Visitor&)> recognise;
+    // Gives false when the visitor has gone on to somewhere else.
+    std::function<bool(Visitor&)> serve;
+    // For a visitor who has to wait, and for when he has been served after that, or turned away.
+    std::function<void(Visitor&)> suspend, resume;
+  };
 
-  // False when the queue has closed.
-  [[nodiscard]] bool Add(Visitor& visitor) {
-    const std::scoped_lock lock(mutex_);
-    if (worker_.get_stop_token().stop_requested()) return false;
-    arrived_.push_back(&visitor);
-    changed_.notify_one();
-    return true;
+  explicit FairQueue(Steps steps) : steps_(std::move(steps)), worker_([this](const std::stop_token& stop) { Work(stop); }) {}
+
+  // Mostly nobody else is here. Then a visitor who owes nothing is served at once, on the thread that brings him, because waking another
+  // takes longer than most requests. Gives false, and he is no longer the caller's, when he has to wait or has gone on.
+  [[nodiscard]] bool Serve(Visitor& visitor) {
+    if (!TakeTurn()) return Add(visitor), false;
+    const std::string peer = steps_.recognise(visitor);
+    const bool owesNothing = spent_.RestedAt(peer) <= Allowance::Clock::now();
+    const bool isServed = owesNothing && ServeFor(peer, visitor);
+    GiveTurn();
+    if (!owesNothing) Add(visitor);
+    return isServed;
   }
 
-  // Gives those that were still waiting.
-  std::vector<Visitor*> Close() {
-    std::unique_lock lock(mutex_);
+  // The visitor will be served on the queue's thread.
+  void Add(Visitor& visitor) {
+    const std::scoped_lock lock(mutex_);
+    steps_.suspend(visitor);
+    if (worker_.get_stop_token().stop_requested()) return steps_.resume(visitor);
+    arrived_.push_back(&visitor);
+    changed_.notify_one();
+  }
+
+  // Turns away all that wait, and whoever comes later.
+  void Close() {
     worker_.request_stop();
-    lock.unlock();
     worker_.join();
-    for (const auto& [rested, place] : waiting_) arrived_.push_back(place.visitor);
-    return std::move(arrived_);
+    std::unique_lock lock(mutex_);
+    changed_.wait(lock, [this] { return !isServing_; });
+    for (Visitor* visitor : arrived_) steps_.resume(*visitor);
+    for (const auto& [rested, place] : waiting_) steps_.resume(*place.visitor);
   }
 
  private:
@@ -46,26 +65,37 @@ class FairQueue {
     std::string peer;
   };
 
+  bool TakeTurn() {
+    const std::scoped_lock lock(mutex_);
+    const bool isFree = !isServing_ && waiting_.empty() && arrived_.empty() && !worker_.get_stop_token().stop_requested();
+    isServing_ |= isFree;
+    return isFree;
+  }
+
+  void GiveTurn() {
+    const std::scoped_lock lock(mutex_);
+    isServing_ = false;
+    changed_.notify_one();
+  }
+
   void Work(const std::stop_token& stop) {
-    while (TakeIn(stop)) {
+    std::unique_lock lock(mutex_);
+    const auto canServe = [this] { return !isServing_ && !(waiting_.empty() && arrived_.empty()); };
+    while (changed_.wait(lock, stop, canServe) && !stop.stop_requested()) {
+      isServing_ = true;
+      const std::vector<Visitor*> arrived = std::exchange(arrived_, {});
+      lock.unlock();
+      for (Visitor* visitor : arrived) TakePlace(*visitor);
       const Place next = TakeNext();
-      const double before = SecondsOfWork();
-      serve_(*next.visitor);
-      spent_.Charge(next.peer, SecondsOfWork() - before);
+      if (ServeFor(next.peer, *next.visitor)) steps_.resume(*next.visitor);
+      lock.lock();
+      isServing_ = false;
     }
   }
 
-  // Waits until somebody is here. False when the queue has closed.
-  bool TakeIn(const std::stop_token& stop) {
-    std::unique_lock lock(mutex_);
-    if (waiting_.empty()) changed_.wait(lock, stop, [this] { return !arrived_.empty(); });
-    const std::vector<Visitor*> arrived = std::exchange(arrived_, {});
-    lock.unlock();
-    for (Visitor* visitor : arrived) {
-      const std::string peer = whoIs_(*visitor);
-      waiting_.emplace(std::max(Allowance::Time(Allowance::Clock::now()), spent_.RestedAt(peer)), Place{visitor, peer});
-    }
-    return !stop.stop_requested();
+  void TakePlace(Visitor& visitor) {
+    const std::string peer = steps_.recognise(visitor);
+    waiting_.emplace(std::max(Allowance::Time(Allowance::Clock::now()), spent_.RestedAt(peer)), Place{&visitor, peer});
   }
 
   Place TakeNext() {
@@ -78,21 +108,28 @@ class FairQueue {
     }
   }
 
+  bool ServeFor(const std::string& peer, Visitor& visitor) {
+    const double before = SecondsOfWork();
+    const bool isServed = steps_.serve(visitor);
+    spent_.Charge(peer, SecondsOfWork() - before);
+    return isServed;
+  }
+
   static double SecondsOfWork() {
     timespec used{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &used);
     return static_cast<double>(used.tv_sec) + static_cast<double>(used.tv_nsec) / 1e9;
   }
 
-  const std::function<std::string(Visitor&)> whoIs_;
-  const std::function<void(Visitor&)> serve_;
-  Allowance spent_{Limit::kWork};
-  // By the time of arrival, or the later one at which their peers owe nothing any more.
-  std::multimap<Allowance::Time, Place> waiting_;
-
+  const Steps steps_;
   std::mutex mutex_;
   std::condition_variable_any changed_;
   std::vector<Visitor*> arrived_;
+  bool isServing_ = false;  // Whoever serves, on whatever thread, has the two below to himself.
+
+  Allowance spent_{Limit::kWork};
+  // By the time of arrival, or the later one at which their peers owe nothing any more.
+  std::multimap<Allowance::Time, Place> waiting_;
   std::jthread worker_;
 };
 

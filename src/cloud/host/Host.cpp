@@ -75,7 +75,10 @@ Json Host::Serve(const Origin& origin, Json request) {
 
 std::string Host::Recognise(Origin& origin) {
   const std::scoped_lock lock(mutex_);
-  Attempt([&] { origin.caller = CallerOf(origin); });  // Prepare tries again, and says why not.
+  Attempt([&] {
+    const SqlReading reading = store_->Read();
+    origin.caller = CallerOf(origin);
+  });  // Prepare tries again, and says why not.
   return origin.caller && !origin.caller->id.empty() ? origin.caller->id : origin.address;
 }
 
@@ -83,6 +86,7 @@ Host::Reply Host::Prepare(const Origin& origin, Json request) {
   const std::scoped_lock lock(mutex_);
   Reply reply;
   reply.message = Answer([&] {
+    const SqlReading reading = store_->Read();
     const Caller caller = origin.caller ? *origin.caller : CallerOf(origin);
     const std::string op = request.at("op");
     const bool mayBeStale = op == "guest" || op == "signIn" || op == "accounts" || op == "password";

@@ -29,8 +29,19 @@ struct Visit {
   std::string body;
   bool isCutOff = false;
   std::optional<Credentials> credentials;
-  std::optional<Response> response;
-  bool isServed = false;  // Without a response, that closes the connection.
+  bool isSuspended = false;
+  bool isServed = false;
+  std::optional<Response> response;  // Without one, the connection is closed.
+
+  // For when another thread takes over.
+  void Suspend() {
+    if (!std::exchange(isSuspended, true)) MHD_suspend_connection(connection);
+  }
+  // Nobody may touch it after this.
+  void Resume() {
+    isServed = true;
+    MHD_resume_connection(connection);
+  }
 };
 
 // The texts of the requests that are arriving or waiting, the oldest first. When they fill the memory, the address that holds most of it
@@ -86,6 +97,7 @@ class Flushing {
 
   void Add(Visit& visit) {
     const std::scoped_lock lock(mutex_);
+    visit.Suspend();
     visits_.push_back(&visit);
     changed_.notify_one();
   }
@@ -161,17 +173,19 @@ MHD_Result Send(MHD_Connection* connection, const Response& response) {
 
 DateTime SystemTime() { return DateTime::Of({.year = 1970}) + floor<TimeSpan>(std::chrono::system_clock::now().time_since_epoch()); }
 
-// The daemon's threads only receive and send. What has arrived waits with its connection suspended, so that they go on with the others.
 struct HttpServer::Daemon {
+  static void Suspend(Visit& visit) { visit.Suspend(); }
+  static void Resume(Visit& visit) { visit.Resume(); }
+
   Host& host;
   const HttpOptions options;
   MHD_Daemon* handle = nullptr;
   Texts texts;
 
-  FairQueue<Visit> requests{[this](Visit& visit) { return host.Recognise(visit.origin); }, [this](Visit& visit) { Serve(visit); }};
+  FairQueue<Visit> requests{{[this](Visit& visit) { return host.Recognise(visit.origin); }, [this](Visit& visit) { return Serve(visit); }, Suspend, Resume}};
   // Each takes a tenth of a second.
-  FairQueue<Visit> passwords{[](Visit& visit) { return visit.origin.address; },
-                             [this](Visit& visit) { Answer(visit, host.CheckPassword(visit.origin, *visit.credentials)); }};
+  FairQueue<Visit> passwords{{[](Visit& visit) { return visit.origin.address; },
+                              [this](Visit& visit) { return Answer(visit, host.CheckPassword(visit.origin, *visit.credentials)); }, Suspend, Resume}};
   Flushing flushing{[this](const std::vector<Visit*>& visits) { Flush(visits); }};
 
   // Called for the header, for each piece of the body, at its end, and when the answer is there. MHD_NO closes the connection.
@@ -187,11 +201,9 @@ struct HttpServer::Daemon {
       }
       Visit& visit = *static_cast<Visit*>(*state);
       if (*pieceSize > 0) return daemon.Receive(visit, {piece, std::exchange(*pieceSize, 0)});
-      if (visit.isServed) return visit.response ? Send(connection, *visit.response) : MHD_NO;
       visit.origin.now = daemon.options.clock();
-      MHD_suspend_connection(connection);
-      if (!daemon.requests.Add(visit)) LetGo(visit);
-      return MHD_YES;
+      if (!visit.isServed && !daemon.requests.Serve(visit)) return MHD_YES;
+      return visit.response ? Send(connection, *visit.response) : MHD_NO;
     } catch (const std::exception&) {
       return MHD_NO;
     }
@@ -207,15 +219,10 @@ struct HttpServer::Daemon {
     return !isTooBig && texts.Add(visit, piece) ? MHD_YES : MHD_NO;
   }
 
-  // Nobody may touch the visit after this.
-  static void LetGo(Visit& visit) {
-    visit.isServed = true;
-    MHD_resume_connection(visit.connection);
-  }
-
-  void Serve(Visit& visit) {
+  // These give false when the visit has gone on to another thread.
+  bool Serve(Visit& visit) {
     const std::optional<std::string> body = texts.Take(visit);
-    if (!body) return LetGo(visit);
+    if (!body) return true;
     Json request;
     if (visit.method == "GET") {
       request = IsForFile(visit) ? Json{{"op", "file"}, {"address", visit.path.substr(kStoragePath.size())}}
@@ -227,23 +234,25 @@ struct HttpServer::Daemon {
     } else if (const Outcome parsed = Attempt([&] { request = ParseRequest(*body); }); !parsed.Ok()) {
       visit.response = {kHttpBadRequest, parsed.error};
     }
-    visit.response ? LetGo(visit) : Answer(visit, host.Prepare(visit.origin, std::move(request)));
+    return visit.response || Answer(visit, host.Prepare(visit.origin, std::move(request)));
   }
 
-  void Answer(Visit& visit, Host::Reply reply) {
+  bool Answer(Visit& visit, Host::Reply reply) {
     if (reply.credentials) {
       visit.credentials = std::move(reply.credentials);
-      return passwords.Add(visit) ? void() : LetGo(visit);
+      passwords.Add(visit);
+      return false;
     }
     visit.response = ResponseTo(visit, std::move(reply.message));
-    reply.awaitsDisk ? flushing.Add(visit) : LetGo(visit);
+    if (reply.awaitsDisk) flushing.Add(visit);
+    return !reply.awaitsDisk;
   }
 
   void Flush(const std::vector<Visit*>& visits) {
     const std::optional<Json> fault = host.Flush();
     for (Visit* visit : visits) {
       if (fault) visit->response = ResponseTo(*visit, *fault);
-      LetGo(*visit);
+      visit->Resume();
     }
   }
 };
@@ -280,9 +289,8 @@ HttpServer::HttpServer(Host& host, HttpOptions given) : daemon_(new Daemon{host,
 
 HttpServer::~HttpServer() {
   // In this order, since each may send visits on to the next. The daemon cannot end while a connection is suspended.
-  for (FairQueue<Visit>* queue : {&daemon_->requests, &daemon_->passwords}) {
-    for (Visit* visit : queue->Close()) Daemon::LetGo(*visit);
-  }
+  daemon_->requests.Close();
+  daemon_->passwords.Close();
   daemon_->flushing.Close();
   MHD_stop_daemon(daemon_->handle);
 }

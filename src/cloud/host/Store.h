@@ -32,6 +32,8 @@ class Store {
 
   // Put this around every change that takes more than one call.
   SqlTransaction Begin() { return SqlTransaction(database_); }
+  // And this around many questions.
+  SqlReading Read() { return SqlReading(database_); }
 
   // From now on a commit does not wait for the disk: it outlasts a killed program at once, and a power cut after the next Flush.
   void DeferFlushing();
@@ -96,6 +98,11 @@ class Store {
   // For what must outlast the loss of the file.
   template <class... Values>
   void Change(const char* sql, const Values&... values) {
+    if (!database_.IsWriting()) {
+      SqlTransaction transaction = Begin();
+      Change(sql, values...);
+      return transaction.Commit();
+    }
     database_.RunOnBoth(sql, values...);
     database_.RunOnBoth("UPDATE identity SET writes = writes + 1, sum = checksum(id, writes + 1)");
     hasChanged_ = true;
