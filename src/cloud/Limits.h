@@ -25,7 +25,7 @@ inline constexpr Rate kWork{.005, std::chrono::seconds(1)};
 
 // A save with twice all that can be owned has 166 KB and 9,700 values. Numbers cost the server far more than text.
 inline constexpr size_t kRequestBytes = 224 << 10;
-inline constexpr int kRequestValues = 12'000;
+inline constexpr int kValues = 12'000;
 inline constexpr int kDepth = 32;
 inline constexpr size_t kIdBytes = 128;
 inline constexpr size_t kWrites = 2;  // A game sends one at a time. Each may read and write a whole document.

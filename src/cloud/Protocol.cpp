@@ -8,7 +8,7 @@ struct Extent {
   int values = 0;
 };
 
-// Measured before it becomes a value: copying, comparing and printing JSON all recurse, and values take many times the memory of the text.
+// For a text that is not to become a value otherwise: copying, comparing and printing JSON all recurse, and each value takes time and memory.
 Extent ExtentOf(std::string_view text) {
   Extent extent;
   int depth = 0;
@@ -30,15 +30,6 @@ Extent ExtentOf(std::string_view text) {
     }
   }
   return extent;
-}
-
-Json ParseMeasured(std::string_view text, int mostValues) {
-  const Extent extent = ExtentOf(text);
-  if (extent.depth > Limit::kDepth) throw Refusal("the request is nested too deeply");
-  if (extent.values > mostValues) throw Refusal("the request is too big");
-  Json message = Json::parse(text, nullptr, false);
-  if (!message.is_object()) throw Refusal("the request is no JSON object");
-  return message;
 }
 
 Json Fault(const char* kind, const char* error) { return {{"fault", kind}, {"error", error}}; }
@@ -82,9 +73,14 @@ Json ValueOfReply(Json reply) {
   throw std::runtime_error(error);
 }
 
-Json ParseMessage(std::string_view text) { return ParseMeasured(text, std::numeric_limits<int>::max()); }
+Json ParseMessage(std::string_view text) {
+  if (ExtentOf(text).depth > Limit::kDepth) throw Refusal("the request is nested too deeply");
+  Json message = Json::parse(text, nullptr, false);
+  if (!message.is_object()) throw Refusal("the request is no JSON object");
+  return message;
+}
 
-Json ParseRequest(std::string_view text) { return ParseMeasured(text, Limit::kRequestValues); }
+bool HasTooManyValues(std::string_view text) { return ExtentOf(text).values > Limit::kValues; }
 
 Json Encode(const DocumentRef& document) { return {{"collection", document.collection}, {"id", document.id}}; }
 

@@ -42,9 +42,10 @@ Outcome Attempt(const std::function<void()>& work);
 Json ReplyOf(const std::function<Json()>& work);
 Json ValueOfReply(Json reply);
 
-// For a stranger's text. Each throws Refusal unless it is an object of bearable depth, and a request of bearable size.
+// For a stranger's text. Throws Refusal unless it is an object of bearable depth.
 Json ParseMessage(std::string_view text);
-Json ParseRequest(std::string_view text);
+// For a request, and for a document that has grown by one.
+bool HasTooManyValues(std::string_view text);
 
 Json Encode(const DocumentRef& document);
 Json Encode(const Snapshot& snapshot);

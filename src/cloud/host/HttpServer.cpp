@@ -4,6 +4,8 @@
 #include <netinet/in.h>
 #include <sys/socket.h>
 
+#include <list>
+
 #include "cloud/host/FairQueue.h"
 #include "engine/data/Json.h"
 
@@ -11,11 +13,74 @@ namespace cloud {
 namespace {
 
 constexpr unsigned kThreads = 4;
+constexpr const char* kTooBig = "the request is too big";
 
 struct Response {
   int status;
   std::string body;
   const char* type = "text/plain; charset=utf-8";
+};
+
+std::string AddressOf(MHD_Connection* connection) {
+  const sockaddr* peer = MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CLIENT_ADDRESS)->client_addr;
+  return std::to_string(reinterpret_cast<const sockaddr_in*>(peer)->sin_addr.s_addr);
+}
+
+MHD_socket SocketOf(MHD_Connection* connection) {
+  return MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CONNECTION_FD)->connect_fd;
+}
+
+// The address with the greatest amount.
+std::string MostIn(const auto& byAddress, auto amount) { return std::ranges::max_element(byAddress, {}, amount)->first; }
+
+// All connections. When there are too many, the address that has most loses the one that has been idle longest. So a school may have as many
+// as it likes, and nobody shuts the others out by keeping idle ones.
+class Lines {
+ public:
+  struct Line {
+    MHD_socket socket;
+    std::string address;
+    std::list<Line>::iterator place;
+  };
+
+  Line* Open(MHD_Connection* connection) {
+    const std::scoped_lock lock(mutex_);
+    const std::string address = AddressOf(connection);
+    std::list<Line>& own = lines_[address];
+    const auto place = own.insert(own.end(), {SocketOf(connection), address});
+    place->place = place;
+    if (++count_ > Limit::kConnections) CutOff(lines_.at(MostIn(lines_, [](const auto& group) { return group.second.size(); })).front());
+    return &*place;
+  }
+
+  void NoteUse(const Line& line) {
+    const std::scoped_lock lock(mutex_);
+    MoveToEnd(line);
+  }
+
+  void Close(const Line& line) {
+    const std::scoped_lock lock(mutex_);
+    const auto own = lines_.find(line.address);
+    own->second.erase(line.place);
+    if (own->second.empty()) lines_.erase(own);
+    --count_;
+  }
+
+ private:
+  void MoveToEnd(const Line& line) {
+    std::list<Line>& own = lines_.at(line.address);
+    own.splice(own.end(), own, line.place);
+  }
+
+  // The thread that serves it then finds it broken, and closes it.
+  void CutOff(const Line& line) {
+    shutdown(line.socket, SHUT_RDWR);
+    MoveToEnd(line);
+  }
+
+  std::mutex mutex_;
+  std::map<std::string, std::list<Line>> lines_;  // By address; what has been idle longest comes first.
+  size_t count_ = 0;
 };
 
 // One request, from its header to its answer.
@@ -71,7 +136,7 @@ class Texts {
   Visit& OldestOfTheGreediest() const {
     std::map<std::string, size_t> held;
     for (const Visit* visit : visits_) held[visit->origin.address] += visit->body.size();
-    const std::string& greediest = std::ranges::max_element(held, {}, &std::pair<const std::string, size_t>::second)->first;
+    const std::string greediest = MostIn(held, &std::pair<const std::string, size_t>::second);
     return **std::ranges::find(visits_, greediest, [](const Visit* visit) { return visit->origin.address; });
   }
 
@@ -136,9 +201,12 @@ std::string_view ValueOf(MHD_Connection* connection, MHD_ValueKind kind, std::st
 Origin OriginOf(MHD_Connection* connection) {
   constexpr std::string_view kScheme = "Bearer ";
   const std::string_view authorization = ValueOf(connection, MHD_HEADER_KIND, MHD_HTTP_HEADER_AUTHORIZATION);
-  const sockaddr* peer = MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CLIENT_ADDRESS)->client_addr;
   return {.token = std::string(authorization.starts_with(kScheme) ? authorization.substr(kScheme.size()) : ""),
-          .address = std::to_string(reinterpret_cast<const sockaddr_in*>(peer)->sin_addr.s_addr)};
+          .address = AddressOf(connection)};
+}
+
+Lines::Line* LineOf(MHD_Connection* connection) {
+  return static_cast<Lines::Line*>(MHD_get_connection_info(connection, MHD_CONNECTION_INFO_SOCKET_CONTEXT)->socket_context);
 }
 
 bool AnnouncesTooMuch(MHD_Connection* connection) {
@@ -180,6 +248,7 @@ struct HttpServer::Daemon {
   Host& host;
   const HttpOptions options;
   MHD_Daemon* handle = nullptr;
+  Lines lines;
   Texts texts;
 
   FairQueue<Visit> requests{{[this](Visit& visit) { return host.Recognise(visit.origin); }, [this](Visit& visit) { return Serve(visit); }, Suspend, Resume}};
@@ -194,10 +263,9 @@ struct HttpServer::Daemon {
     Daemon& daemon = *static_cast<Daemon*>(self);
     try {
       if (!*state) {
-        const MHD_socket socket = MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CONNECTION_FD)->connect_fd;
-        *state = new Visit{
-            connection, socket, method, path, std::string(ValueOf(connection, MHD_GET_ARGUMENT_KIND, "text")), OriginOf(connection)};
-        return AnnouncesTooMuch(connection) ? Send(connection, {kHttpTooLarge, "the request is too big"}) : MHD_YES;
+        daemon.lines.NoteUse(*LineOf(connection));
+        *state = new Visit{connection, SocketOf(connection), method, path, std::string(ValueOf(connection, MHD_GET_ARGUMENT_KIND, "text")), OriginOf(connection)};
+        return AnnouncesTooMuch(connection) ? Send(connection, {kHttpTooLarge, kTooBig}) : MHD_YES;
       }
       Visit& visit = *static_cast<Visit*>(*state);
       if (*pieceSize > 0) return daemon.Receive(visit, {piece, std::exchange(*pieceSize, 0)});
@@ -207,6 +275,11 @@ struct HttpServer::Daemon {
     } catch (const std::exception&) {
       return MHD_NO;
     }
+  }
+
+  static void OnConnection(void* self, MHD_Connection* connection, void** line, MHD_ConnectionNotificationCode event) {
+    Lines& lines = static_cast<Daemon*>(self)->lines;
+    event == MHD_CONNECTION_NOTIFY_STARTED ? void(*line = lines.Open(connection)) : lines.Close(*static_cast<Lines::Line*>(*line));
   }
 
   static void OnEnd(void* self, MHD_Connection*, void** state, MHD_RequestTerminationCode) {
@@ -231,7 +304,9 @@ struct HttpServer::Daemon {
       visit.response = {kHttpNotFound};
     } else if (visit.path != kProtocolPath) {
       visit.response = {kHttpOutdated, Outdated().what()};
-    } else if (const Outcome parsed = Attempt([&] { request = ParseRequest(*body); }); !parsed.Ok()) {
+    } else if (HasTooManyValues(*body)) {
+      visit.response = {kHttpTooLarge, kTooBig};
+    } else if (const Outcome parsed = Attempt([&] { request = ParseMessage(*body); }); !parsed.Ok()) {
       visit.response = {kHttpBadRequest, parsed.error};
     }
     return visit.response || Answer(visit, host.Prepare(visit.origin, std::move(request)));
@@ -269,7 +344,7 @@ HttpServer::HttpServer(Host& host, HttpOptions given) : daemon_(new Daemon{host,
   std::vector<MHD_OptionItem> settings = {
       {MHD_OPTION_SOCK_ADDR, 0, &address},
       {MHD_OPTION_THREAD_POOL_SIZE, kThreads, nullptr},
-      {MHD_OPTION_CONNECTION_LIMIT, Limit::kConnections, nullptr},
+      {MHD_OPTION_CONNECTION_LIMIT, Limit::kConnections + Limit::kConnections / 4, nullptr},
       {MHD_OPTION_CONNECTION_TIMEOUT, options.longestIdle.count(), nullptr},
   };
   if (isSecure) {
@@ -282,7 +357,7 @@ HttpServer::HttpServer(Host& host, HttpOptions given) : daemon_(new Daemon{host,
   Daemon* const self = daemon_.get();
   const unsigned flags = MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME | (isSecure ? MHD_USE_TLS : MHD_NO_FLAG);
   self->handle = MHD_start_daemon(flags, static_cast<uint16_t>(options.port), nullptr, nullptr, &Daemon::OnRequest, self,
-                                  MHD_OPTION_NOTIFY_COMPLETED, &Daemon::OnEnd, self, MHD_OPTION_ARRAY, settings.data(), MHD_OPTION_END);
+                                  MHD_OPTION_NOTIFY_COMPLETED, &Daemon::OnEnd, self, MHD_OPTION_NOTIFY_CONNECTION, &Daemon::OnConnection, self, MHD_OPTION_ARRAY, settings.data(), MHD_OPTION_END);
   if (!self->handle)
     throw std::runtime_error(fmt::format("cannot listen on port {}{}", options.port, isSecure ? " with this certificate and key" : ""));
 }

@@ -95,8 +95,9 @@ std::int64_t Server::Apply(Json& write) {
   }
 
   const std::string body = ToText(after);
-  // One from before a limit can still be saved over.
-  if (body.size() > std::max(rule.maxBytes, before.Body().size())) throw Refusal("the document is too big");
+  // What is too big already can still be saved over.
+  if (body.size() > std::max(rule.maxBytes, before.Body().size()) || (kind != Write::Kind::Set && HasTooManyValues(body)))
+    throw Refusal("the document is too big");
   CheckWrite(rule, context_, document, before, after);
   if (kind == Write::Kind::Update && before.IsMissing()) throw Refusal("there is no document to update");
   return context_.store.PutText(document, body);
