@@ -4,11 +4,13 @@
 #include <cstddef>
 #include <cstdint>
 
-// All that bounds what one asker can take of a cloud, but for the sizes of documents, which stand with their rules (server/AccessRules.cpp).
+// All that bounds what one asker can take of a cloud, but for the sizes of documents, which stand with their rules
+// (server/AccessRules.cpp).
 //
 // Nobody is refused because he or others have asked or saved much. What a player can store is bounded by the size of each of his documents,
-// and what a request can cost by its own size. Requests wait in one queue, and next is whoever has had least of the server (host/FairQueue.h).
-// So a new kind of request needs no limit, as long as it takes a hundredth of a second at most and stores nothing but documents.
+// and what a request can cost by its own size. Requests wait in one queue, and next is whoever has had least of the server
+// (host/FairQueue.h). So a new kind of request needs no limit, as long as it takes a hundredth of a second at most and stores nothing but
+// documents.
 namespace cloud::Limit {
 
 // An amount for each peer: all of it at once, and from then on as it comes back.
@@ -18,8 +20,8 @@ struct Rate {
   const char* refusal = "";  // What a peer reads who has none left.
 };
 
-// Seconds of work. As much is forgiven; a thousand players take a tenth of it, so who plays owes nothing and is served as he comes.
-inline constexpr Rate kWork{.005, std::chrono::seconds(1)};
+// Of each second, for each peer. A player takes a fortieth of it, so who plays owes nothing.
+inline constexpr double kWorkForgiven = .005;
 
 // --- One request
 
@@ -32,7 +34,7 @@ inline constexpr size_t kWrites = 2;  // A game sends one at a time. Each may re
 inline constexpr int kResults = 200;
 inline constexpr size_t kListeners = 16;
 inline constexpr size_t kWaitingBytes = 64 << 20;  // Of all texts that are arriving or waiting. Who holds most loses it first.
-inline constexpr size_t kNewsBytes = 256 << 10;  // What does not fit comes with the next poll.
+inline constexpr size_t kNewsBytes = 256 << 10;    // What does not fit comes with the next poll.
 
 // --- What is no document
 

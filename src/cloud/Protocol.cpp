@@ -8,7 +8,8 @@ struct Extent {
   int values = 0;
 };
 
-// For a text that is not to become a value otherwise: copying, comparing and printing JSON all recurse, and each value takes time and memory.
+// For a text that is not to become a value otherwise: copying, comparing and printing JSON all recurse, and each value takes time and
+// memory.
 Extent ExtentOf(std::string_view text) {
   Extent extent;
   int depth = 0;

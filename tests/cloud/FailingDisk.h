@@ -10,8 +10,8 @@
 // The next flushes of any file fail.
 inline std::atomic<int> flushesToFail;
 
-// The disk under the files of one folder, as a power cut would find it. The system keeps what is written in pages, and hands them over at the
-// next flush. When that fails it forgets them, whether the disk has taken them or not, and later flushes succeed without them.
+// The disk under the files of one folder, as a power cut would find it. The system keeps what is written in pages, and hands them over at
+// the next flush. When that fails it forgets them, whether the disk has taken them or not, and later flushes succeed without them.
 class FailingDisk {
  public:
   explicit FailingDisk(std::filesystem::path folder);

@@ -5,6 +5,11 @@
 
 namespace cloud {
 
+bool Allowance::IsUsedUp(const std::string& peer) const {
+  const auto rested = rested_.find(peer);
+  return rested != rested_.end() && rested->second - Clock::now() >= rate_.renewal;
+}
+
 void Allowance::Check(const std::string& peer) const {
   if (IsUsedUp(peer)) throw std::runtime_error(rate_.refusal);
 }
@@ -22,11 +27,6 @@ void Allowance::Charge(const std::string& peer, double amount) {
 void Allowance::Take(const std::string& peer, double amount) {
   Check(peer);
   Charge(peer, amount);
-}
-
-Allowance::Time Allowance::RestedAt(const std::string& peer) const {
-  const auto rested = rested_.find(peer);
-  return rested == rested_.end() ? Time() : rested->second;
 }
 
 }  // namespace cloud

@@ -5,15 +5,20 @@
 #include <functional>
 #include <map>
 #include <mutex>
+#include <string>
 #include <thread>
+#include <unordered_map>
 #include <vector>
 
-#include "cloud/host/Allowance.h"
+#include "cloud/Limits.h"
 
 namespace cloud {
 
-// Serves one after the other, and next is always whoever has had least of its time lately. So nobody need be refused: who asks for much waits
-// for the others, and they hardly notice him.
+// Serves one after the other, and next is always whoever has had least of its time lately. So nobody need be refused: who asks for much
+// waits for the others, and they hardly notice him.
+//
+// What a visitor will take is known only afterwards, so he is expected to take as much as the dearest of his last visits. Otherwise many
+// who each ask for something dear now and then would hold up those who never do.
 template <class Visitor>
 class FairQueue {
  public:
@@ -28,15 +33,16 @@ class FairQueue {
 
   explicit FairQueue(Steps steps) : steps_(std::move(steps)), worker_([this](const std::stop_token& stop) { Work(stop); }) {}
 
-  // Mostly nobody else is here. Then a visitor who owes nothing is served at once, on the thread that brings him, because waking another
+  // Mostly nobody else is here. Then a visitor who owes little is served at once, on the thread that brings him, because waking another
   // takes longer than most requests. Gives false, and he is no longer the caller's, when he has to wait or has gone on.
   [[nodiscard]] bool Serve(Visitor& visitor) {
     if (!TakeTurn()) return Add(visitor), false;
     const std::string peer = steps_.recognise(visitor);
-    const bool owesNothing = spent_.RestedAt(peer) <= Allowance::Clock::now();
-    const bool isServed = owesNothing && ServeFor(peer, visitor);
+    const Time now = Clock::now();
+    const bool isNext = TurnOf(peer, now) - now < kNearly;
+    const bool isServed = isNext && ServeFor(peer, visitor);
     GiveTurn();
-    if (!owesNothing) Add(visitor);
+    if (!isNext) Add(visitor);
     return isServed;
   }
 
@@ -60,9 +66,21 @@ class FairQueue {
   }
 
  private:
+  using Clock = std::chrono::steady_clock;
+  using Seconds = std::chrono::duration<double>;
+  using Time = std::chrono::time_point<Clock, Seconds>;
+
+  static constexpr Seconds kNearly{1};
+  static constexpr std::chrono::minutes kRemembered{10};
+
   struct Place {
     Visitor* visitor;
     std::string peer;
+    Time arrival;
+  };
+  struct Peer {
+    Time rested;        // When all that it has taken will be forgiven.
+    Seconds dearest{};  // How long that takes for the dearest of its last visits.
   };
 
   bool TakeTurn() {
@@ -94,16 +112,21 @@ class FairQueue {
   }
 
   void TakePlace(Visitor& visitor) {
-    const std::string peer = steps_.recognise(visitor);
-    waiting_.emplace(std::max(Allowance::Time(Allowance::Clock::now()), spent_.RestedAt(peer)), Place{&visitor, peer});
+    const Place place{&visitor, steps_.recognise(visitor), Clock::now()};
+    waiting_.emplace(TurnOf(place.peer, place.arrival), place);
+  }
+
+  Time TurnOf(const std::string& name, Time arrival) const {
+    const auto peer = peers_.find(name);
+    return peer == peers_.end() ? arrival : std::max(arrival, peer->second.rested) + 2 * peer->second.dearest;
   }
 
   Place TakeNext() {
     for (;;) {
       auto first = waiting_.extract(waiting_.begin());
-      const Allowance::Time rested = spent_.RestedAt(first.mapped().peer);
-      if (rested <= first.key()) return std::move(first.mapped());
-      first.key() = rested;  // Another request of this peer has been served meanwhile.
+      const Time turn = TurnOf(first.mapped().peer, first.mapped().arrival);
+      if (turn <= first.key()) return std::move(first.mapped());
+      first.key() = turn;  // The peer has been served meanwhile.
       waiting_.insert(std::move(first));
     }
   }
@@ -111,8 +134,20 @@ class FairQueue {
   bool ServeFor(const std::string& peer, Visitor& visitor) {
     const double before = SecondsOfWork();
     const bool isServed = steps_.serve(visitor);
-    spent_.Charge(peer, SecondsOfWork() - before);
+    Charge(peer, SecondsOfWork() - before);
     return isServed;
+  }
+
+  void Charge(const std::string& name, double work) {
+    const Time now = Clock::now();
+    if (peers_.size() >= sweepAt_) {
+      std::erase_if(peers_, [now](const auto& peer) { return peer.second.rested + kRemembered < now; });
+      sweepAt_ = 2 * peers_.size() + 1024;
+    }
+    Peer& peer = peers_[name];
+    const Seconds untilForgiven(work / Limit::kWorkForgiven);
+    peer.rested = std::max(peer.rested, now) + untilForgiven;
+    peer.dearest = std::max(.95 * peer.dearest, untilForgiven);
   }
 
   static double SecondsOfWork() {
@@ -125,11 +160,11 @@ class FairQueue {
   std::mutex mutex_;
   std::condition_variable_any changed_;
   std::vector<Visitor*> arrived_;
-  bool isServing_ = false;  // Whoever serves, on whatever thread, has the two below to himself.
+  bool isServing_ = false;  // Whoever serves, on whatever thread, has all below to himself.
 
-  Allowance spent_{Limit::kWork};
-  // By the time of arrival, or the later one at which their peers owe nothing any more.
-  std::multimap<Allowance::Time, Place> waiting_;
+  std::multimap<Time, Place> waiting_;  // By their turns.
+  std::unordered_map<std::string, Peer> peers_;
+  size_t sweepAt_ = 0;
   std::jthread worker_;
 };
 

@@ -42,8 +42,8 @@ std::string CheckedEmail(std::string email) {
   return email;
 }
 
-// What counts a little for an address counts in full for its tries at one account. So who guesses a friend's password keeps nobody else from
-// signing in beside him, and nobody keeps an account's owner out from elsewhere.
+// What counts a little for an address counts in full for its tries at one account. So who guesses a friend's password keeps nobody else
+// from signing in beside him, and nobody keeps an account's owner out from elsewhere.
 constexpr double kShareOfAddress = .1;
 std::string TriesAt(const std::string& email, const Origin& origin) { return fmt::format("{} {}", origin.address, email); }
 
@@ -123,6 +123,10 @@ std::optional<Json> Host::Flush() {
   return flushed.contains("fault") ? std::optional(std::move(flushed)) : std::nullopt;
 }
 
+void Host::ShortenLog() {
+  Attempt([this] { store_->ShortenLog(); });  // If that fails, the next Flush sees to it, and reports what is wrong.
+}
+
 std::int64_t Host::Revision(DateTime now) {
   const std::lock_guard lock(mutex_);
   scheduler_.RunDue(*store_, now);
@@ -144,8 +148,10 @@ Json Host::Dispatch(const Origin& origin, const Caller& caller, Json request) {
   if (op == "commit") return server.Commit(std::move(request));
   if (op == "poll") {
     if (hasRates && request.contains("events")) {
-      if (analytics_.IsUsedUp(caller.id)) request.erase("events");
-      else analytics_.Charge(caller.id, static_cast<double>(request["events"].size()));
+      if (analytics_.IsUsedUp(caller.id))
+        request.erase("events");
+      else
+        analytics_.Charge(caller.id, static_cast<double>(request["events"].size()));
     }
     return server.Poll(request);
   }

@@ -15,8 +15,8 @@ class Server;
 struct Origin {
   std::string token;
   DateTime now;
-  std::string address;      // Of a request from the network.
-  bool isOperator = false;  // Only the game that has the file open can say so of itself.
+  std::string address;           // Of a request from the network.
+  bool isOperator = false;       // Only the game that has the file open can say so of itself.
   std::optional<Caller> caller;  // Once it has been recognised.
 };
 
@@ -36,7 +36,7 @@ class Host {
   // Serve in steps, for who answers many at once.
   struct Reply {
     Json message;
-    bool awaitsDisk = false;  // Hold it back until Flush has returned.
+    bool awaitsDisk = false;                 // Hold it back until Flush has returned.
     std::optional<Credentials> credentials;  // Let CheckPassword answer instead.
   };
   // Finds out who asks, and gives a name for whoever is to pay for the request. Does the jobs that are due, so that nobody pays for them.
@@ -46,6 +46,8 @@ class Host {
   Reply CheckPassword(const Origin& origin, const Credentials& credentials);
   // Waits once for all replies so far, and holds up no other request. Gives what to answer instead when the disk has failed.
   std::optional<Json> Flush();
+  // Call it when those who waited for a Flush have their replies.
+  void ShortenLog();
 
   // While this stays the same, so does the answer to any question. Runs the jobs that are due. Throws SqlError.
   std::int64_t Revision(DateTime now);

@@ -33,8 +33,8 @@ MHD_socket SocketOf(MHD_Connection* connection) {
 // The address with the greatest amount.
 std::string MostIn(const auto& byAddress, auto amount) { return std::ranges::max_element(byAddress, {}, amount)->first; }
 
-// All connections. When there are too many, the address that has most loses the one that has been idle longest. So a school may have as many
-// as it likes, and nobody shuts the others out by keeping idle ones.
+// All connections. When there are too many, the address that has most loses the one that has been idle longest. So a school may have as
+// many as it likes, and nobody shuts the others out by keeping idle ones.
 class Lines {
  public:
   struct Line {
@@ -223,12 +223,14 @@ Response ResponseTo(const Visit& visit, Json reply) {
   Json value;
   const Outcome served = Attempt([&] { value = ValueOfReply(std::move(reply)); });
   if (!served.Ok()) return {served.status == Status::Denied ? kHttpForbidden : kHttpUnavailable, served.error};
-  if (IsForFile(visit)) return {kHttpOk, value.get<std::string>(), visit.path.ends_with(".jpg") ? "image/jpeg" : "application/octet-stream"};
+  if (IsForFile(visit))
+    return {kHttpOk, value.get<std::string>(), visit.path.ends_with(".jpg") ? "image/jpeg" : "application/octet-stream"};
   return {value.at("status").get<int>(), value.at("body").get<std::string>()};
 }
 
 MHD_Result Send(MHD_Connection* connection, const Response& response) {
-  MHD_Response* message = MHD_create_response_from_buffer(response.body.size(), const_cast<char*>(response.body.data()), MHD_RESPMEM_MUST_COPY);
+  MHD_Response* message =
+      MHD_create_response_from_buffer(response.body.size(), const_cast<char*>(response.body.data()), MHD_RESPMEM_MUST_COPY);
   if (!message) return MHD_NO;
   MHD_add_response_header(message, MHD_HTTP_HEADER_CONTENT_TYPE, response.type);
   MHD_add_response_header(message, "X-Content-Type-Options", "nosniff");
@@ -251,10 +253,12 @@ struct HttpServer::Daemon {
   Lines lines;
   Texts texts;
 
-  FairQueue<Visit> requests{{[this](Visit& visit) { return host.Recognise(visit.origin); }, [this](Visit& visit) { return Serve(visit); }, Suspend, Resume}};
+  FairQueue<Visit> requests{
+      {[this](Visit& visit) { return host.Recognise(visit.origin); }, [this](Visit& visit) { return Serve(visit); }, Suspend, Resume}};
   // Each takes a tenth of a second.
   FairQueue<Visit> passwords{{[](Visit& visit) { return visit.origin.address; },
-                              [this](Visit& visit) { return Answer(visit, host.CheckPassword(visit.origin, *visit.credentials)); }, Suspend, Resume}};
+                              [this](Visit& visit) { return Answer(visit, host.CheckPassword(visit.origin, *visit.credentials)); }, Suspend,
+                              Resume}};
   Flushing flushing{[this](const std::vector<Visit*>& visits) { Flush(visits); }};
 
   // Called for the header, for each piece of the body, at its end, and when the answer is there. MHD_NO closes the connection.
@@ -264,7 +268,9 @@ struct HttpServer::Daemon {
     try {
       if (!*state) {
         daemon.lines.NoteUse(*LineOf(connection));
-        *state = new Visit{connection, SocketOf(connection), method, path, std::string(ValueOf(connection, MHD_GET_ARGUMENT_KIND, "text")), OriginOf(connection)};
+        *state = new Visit{
+            connection,          SocketOf(connection), method, path, std::string(ValueOf(connection, MHD_GET_ARGUMENT_KIND, "text")),
+            OriginOf(connection)};
         return AnnouncesTooMuch(connection) ? Send(connection, {kHttpTooLarge, kTooBig}) : MHD_YES;
       }
       Visit& visit = *static_cast<Visit*>(*state);
@@ -329,6 +335,7 @@ struct HttpServer::Daemon {
       if (fault) visit->response = ResponseTo(*visit, *fault);
       visit->Resume();
     }
+    host.ShortenLog();
   }
 };
 
@@ -357,7 +364,8 @@ HttpServer::HttpServer(Host& host, HttpOptions given) : daemon_(new Daemon{host,
   Daemon* const self = daemon_.get();
   const unsigned flags = MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME | (isSecure ? MHD_USE_TLS : MHD_NO_FLAG);
   self->handle = MHD_start_daemon(flags, static_cast<uint16_t>(options.port), nullptr, nullptr, &Daemon::OnRequest, self,
-                                  MHD_OPTION_NOTIFY_COMPLETED, &Daemon::OnEnd, self, MHD_OPTION_NOTIFY_CONNECTION, &Daemon::OnConnection, self, MHD_OPTION_ARRAY, settings.data(), MHD_OPTION_END);
+                                  MHD_OPTION_NOTIFY_COMPLETED, &Daemon::OnEnd, self, MHD_OPTION_NOTIFY_CONNECTION, &Daemon::OnConnection,
+                                  self, MHD_OPTION_ARRAY, settings.data(), MHD_OPTION_END);
   if (!self->handle)
     throw std::runtime_error(fmt::format("cannot listen on port {}{}", options.port, isSecure ? " with this certificate and key" : ""));
 }

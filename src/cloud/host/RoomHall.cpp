@@ -92,7 +92,8 @@ Json RoomHall::Describe(const Table& table, const Seat& seat, std::int64_t heard
   Room room{table.name, seat.member.number};
   for (const Seat& other : table.seats) room.members.push_back(other.member);
   // The rest comes with the next poll.
-  const std::int64_t all = table.eventsDropped + std::ssize(table.events), first = std::min(heard, all), end = std::min(first + kEventsInReply, all);
+  const std::int64_t all = table.eventsDropped + std::ssize(table.events), first = std::min(heard, all),
+                     end = std::min(first + kEventsInReply, all);
   Json events = Json::array();
   for (std::int64_t i = first; i < end; ++i) events.push_back(ToJson(table.events[i - table.eventsDropped].first));
   return {{"room", ToJson(room)}, {"events", std::move(events)}, {"heard", end}};

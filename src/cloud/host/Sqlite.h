@@ -121,8 +121,8 @@ class Sqlite {
   std::chrono::steady_clock::time_point nextLookAtFile_;
 };
 
-// For many questions in a row: all see the same state, and the file's locks, which take longer than a question, are taken once. It ends early
-// when a transaction begins.
+// For many questions in a row: all see the same state, and the file's locks, which take longer than a question, are taken once. It ends
+// early when a transaction begins.
 class SqlReading {
  public:
   explicit SqlReading(Sqlite& database);

@@ -12,7 +12,8 @@
 namespace cloud {
 namespace {
 
-constexpr off_t kLongest = 4 << 20;
+constexpr off_t kStep = 4 << 20;
+constexpr off_t kLongest = 64 << 20;
 
 }  // namespace
 
@@ -44,11 +45,14 @@ void WriteAheadLog::WriteAnew() const {
 
 void WriteAheadLog::Shorten() {
   const std::lock_guard lock(mutex_);
-  if (isInDoubt_ || lseek(descriptor_, 0, SEEK_END) < kLongest) return;
+  const off_t size = lseek(descriptor_, 0, SEEK_END);
+  if (isInDoubt_ || size < moved_ + kStep) return;
   isInDoubt_ = true;
   Sqlite database(database_);
-  // Most of it beside whoever writes, who then waits only for the rest.
-  for (const char* move : {"PRAGMA wal_checkpoint(PASSIVE)", "PRAGMA wal_checkpoint(TRUNCATE)"}) database.Run(move);
+  database.Run("PRAGMA wal_checkpoint(PASSIVE)");
+  // That holds up no writer, but the log begins anew only when none has come meanwhile. This makes them wait for the disk.
+  if (size > kLongest) database.Run("PRAGMA wal_checkpoint(TRUNCATE)");
+  moved_ = size > kLongest ? 0 : size;
   isInDoubt_ = false;
 }
 

@@ -21,7 +21,7 @@ class WriteAheadLog {
 
   // Returns when the disk has it, or throws. Any thread may call it.
   void Flush();
-  // Moves the commits into the database when there are many. Call it after a Flush, when nobody is waiting.
+  // Moves the commits into the database when there are many. Call it after a Flush.
   void Shorten();
 
  private:
@@ -29,8 +29,9 @@ class WriteAheadLog {
 
   const std::filesystem::path database_;
   const int descriptor_;
-  std::mutex mutex_;  // Guards all below.
+  std::mutex mutex_;       // Guards all below.
   bool isInDoubt_ = true;  // What an earlier server left may have met a failing disk.
+  off_t moved_ = 0;        // How long the log was when it was last moved.
 };
 
 }  // namespace cloud
