@@ -33,8 +33,7 @@ inline constexpr size_t kIdBytes = 128;
 inline constexpr size_t kWrites = 2;  // A game sends one at a time. Each may read and write a whole document.
 inline constexpr int kResults = 200;
 inline constexpr size_t kListeners = 16;
-inline constexpr size_t kWaitingBytes = 64 << 20;  // Of all texts that are arriving or waiting. Who holds most loses it first.
-inline constexpr size_t kNewsBytes = 256 << 10;    // What does not fit comes with the next poll.
+inline constexpr size_t kNewsBytes = 256 << 10;  // What does not fit comes with the next poll.
 
 // --- What is no document
 
@@ -51,13 +50,16 @@ inline constexpr Rate kEventsOfRoomMember{1000, std::chrono::seconds(10), "too m
 
 // --- All together
 
+// When these are used up, the address that holds most loses its oldest. So none has a limit of its own: a school may play, and nobody keeps
+// the others out.
 inline constexpr unsigned kConnections = 4000;
+inline constexpr size_t kWaitingBytes = 64 << 20;  // Of requests that are arriving or waiting.
 
 // --- One address, behind which may be a school
 
-// Each new player can fill a megabyte.
-inline constexpr Rate kNewPlayers{200, std::chrono::days(1),
-                                  "many players have joined from your network today, try again in a quarter of an hour"};
+// Each new player can fill a megabyte, and this is what keeps the disk from filling.
+inline constexpr Rate kNewPlayers{200, std::chrono::days(1), "many players have joined from your network today, try again in ten minutes"};
+// Wrong ones for one account. Every try also counts a tenth for the whole address.
 inline constexpr Rate kPasswords{10, std::chrono::minutes(5), "too many tries, wait half a minute"};
 
 }  // namespace cloud::Limit

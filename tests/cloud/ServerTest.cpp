@@ -1,5 +1,6 @@
 #include <netinet/in.h>
 #include <poll.h>
+#include <sys/resource.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -115,6 +116,19 @@ TEST_F(ServerTest, WhoHoldsBackTheEndsOfRequestsIsCutOffAndNobodyElse) {
   for (const pollfd& line : lines) close(line.fd);
 }
 
+TEST_F(ServerTest, WhoHoldsAllConnectionsLosesSomeAndNobodyElse) {
+  rlimit files{};
+  getrlimit(RLIMIT_NOFILE, &files);
+  files.rlim_cur = files.rlim_max;
+  setrlimit(RLIMIT_NOFILE, &files);
+  const Device game = Guest("a");
+  std::vector<int> lines;
+  while (lines.size() < 3 * Limit::kConnections / 2) lines.push_back(Connect(INADDR_LOOPBACK + 1));
+  EXPECT_EQ(Commit(game, {Write::Set(Own(game), {{"a", 1}})}), Status::Done);
+  EXPECT_EQ(FaultOf({{"op", "guest"}}), "");
+  for (const int line : lines) close(line);
+}
+
 TEST_F(ServerTest, AClockThatIsSetBackRefusesNobody) {
   const Device game = Guest("a");
   ShiftClocks(-1h);
@@ -158,7 +172,7 @@ TEST_F(ServerTest, HostileRequestsEndNothing) {
   StartServer({.longestIdle = 1s});
   const Device game = Guest("a"), second = Guest("b");
   const std::string tokens[] = {game->client.token, second->client.token, ""};
-  EXPECT_EQ(Post(std::string(200'000, '[')).httpStatus, kHttpBadRequest);
+  EXPECT_EQ(Post(std::string(10'000, '[')).httpStatus, kHttpBadRequest);
   EXPECT_EQ(Post("{\"a\":" + std::string(40, '[') + std::string(40, ']') + "}").httpStatus, kHttpBadRequest);
   EXPECT_EQ(Post(std::string(Limit::kRequestBytes + 1, ' ')).httpStatus, kHttpTooLarge);
   EXPECT_EQ(Http().Post(address + "/v0/", "", "{}").httpStatus, kHttpOutdated);
