@@ -10,7 +10,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "cloud/Limits.h"
+#include "cloud/Protocol.h"
 
 namespace cloud {
 
@@ -133,7 +133,8 @@ class FairQueue {
 
   bool ServeFor(const std::string& peer, Visitor& visitor) {
     const double before = SecondsOfWork();
-    const bool isServed = steps_.serve(visitor);
+    bool isServed = true;
+    Attempt([&] { isServed = steps_.serve(visitor); });  // The queue goes on, whatever happens to one.
     Charge(peer, SecondsOfWork() - before);
     return isServed;
   }

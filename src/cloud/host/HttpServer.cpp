@@ -268,9 +268,8 @@ struct HttpServer::Daemon {
     try {
       if (!*state) {
         daemon.lines.NoteUse(*LineOf(connection));
-        *state = new Visit{
-            connection,          SocketOf(connection), method, path, std::string(ValueOf(connection, MHD_GET_ARGUMENT_KIND, "text")),
-            OriginOf(connection)};
+        const std::string text(ValueOf(connection, MHD_GET_ARGUMENT_KIND, "text"));
+        *state = new Visit{connection, SocketOf(connection), method, path, text, OriginOf(connection)};
         return AnnouncesTooMuch(connection) ? Send(connection, {kHttpTooLarge, kTooBig}) : MHD_YES;
       }
       Visit& visit = *static_cast<Visit*>(*state);
