@@ -20,7 +20,6 @@ namespace {
 using Clock = std::chrono::steady_clock;
 using namespace std::chrono_literals;
 
-constexpr int kPlayers = 1000;
 constexpr int kSeconds = 20;
 constexpr int kSecondsBetweenSaves = 10;
 
@@ -42,9 +41,18 @@ double PeakMegabytes(pid_t process) {
   return std::stod(status.substr(status.find("VmHWM:") + 6)) / 1024;
 }
 
+// The scheduler's own count. What getrusage gives is sampled by the clock that also wakes the players.
+double ProcessorSeconds(pid_t process) {
+  double nanoseconds = 0;
+  for (const auto& thread : std::filesystem::directory_iterator(fmt::format("/proc/{}/task", process)))
+    nanoseconds += std::stod(ReadFile(thread.path() / "schedstat").value());
+  return nanoseconds / 1e9;
+}
+
 struct Player {
   std::string id;
   std::string token;
+  std::int64_t version = 0;
   std::vector<double> waits;
   int failures = 0;
 
@@ -59,7 +67,6 @@ struct Player {
     Json watches = Json::array();
     for (const char* name : {"DailyQuest", "WeeklyQuest", "a", "b"}) watches.push_back({{"collection", "quest"}, {"id", name}});
 
-    std::int64_t version = 1;
     for (int second = 0; second < kSeconds; ++second) {
       std::this_thread::sleep_until(start + std::chrono::seconds(second));
       Json news = ask({{"op", "poll"}, {"watches", watches}, {"heard", 0}});
@@ -84,7 +91,7 @@ std::vector<Player> Enrol(cloud::Store& store, int count) {
     players[i].token = store.NewToken(players[i].id);
     save["Wave"] = i * 7919 % 3000;
     save["WaveProgression"] = i % 200;
-    store.Put({"users", players[i].id}, save);
+    players[i].version = store.PutText({"users", players[i].id}, ToText(save));
   }
   transaction.Commit();
   return players;
@@ -99,16 +106,18 @@ void Crowd(benchmark::State& state) {
   const Engine engine;
   const std::filesystem::path file = Engine::Options().dataFolder / "world.db";
   cloud::Store store(file);
-  std::vector<Player> players = Enrol(store, kPlayers);
+  const int count = static_cast<int>(state.range(0));
+  std::vector<Player> players = Enrol(store, count);
   const ServerProcess server(file);
   cloud::Http().Get(server.Address() + "/getCurrentDateUTCTime");  // The first request seeds the cloud.
   const Json save = SaveAtWave(2);
+  const double workBefore = ProcessorSeconds(server.Id());
 
   for (auto _ : state) {
     const Clock::time_point start = Clock::now() + 2s;
     std::vector<std::jthread> threads;
-    for (int i = 0; i < kPlayers; ++i)
-      threads.emplace_back([&, i] { players[i].Play(server.Address(), start + i * 1000ms / kPlayers, i % kSecondsBetweenSaves, save); });
+    for (int i = 0; i < count; ++i)
+      threads.emplace_back([&, i] { players[i].Play(server.Address(), start + i * 1000ms / count, i % kSecondsBetweenSaves, save); });
   }
 
   std::vector<double> waits;
@@ -120,11 +129,13 @@ void Crowd(benchmark::State& state) {
   std::ranges::sort(waits);
   if (failures > 0) state.SkipWithError("requests failed");
   state.counters = {{"answers", waits.size()},
+                    {"server_us_each", 1e6 * (ProcessorSeconds(server.Id()) - workBefore) / static_cast<double>(waits.size())},
                     {"median_ms", waits[waits.size() / 2]},
                     {"p99_ms", waits[waits.size() * 99 / 100]},
+                    {"max_ms", waits.back()},
                     {"server_MB", PeakMegabytes(server.Id())}};
 }
-BENCHMARK(Crowd)->Iterations(1)->Unit(benchmark::kSecond);
+BENCHMARK(Crowd)->ArgName("players")->Arg(1000)->Arg(3900)->Iterations(1)->Unit(benchmark::kSecond);
 
 void Board(benchmark::State& state) {
   const Engine engine;

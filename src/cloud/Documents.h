@@ -65,8 +65,8 @@ class Documents {
   // state. The body runs on the main thread.
   virtual void RunTransaction(DocumentRef document, TransactionBody body, OnDone done) = 0;
 
-  // Delivers the present state, then every change in order. Without a connection it is silent and catches up later;
-  // a document that the player may not read gives one failed snapshot, and so do a player's save and a 17th listener.
+  // Delivers the present state, then the latest whenever it has changed. Without a connection it is silent and catches up later; a document
+  // that the player may not read gives one failed snapshot, and so does a 17th listener.
   [[nodiscard]] virtual Listener Listen(DocumentRef document, OnSnapshot onChange) = 0;
 };
 

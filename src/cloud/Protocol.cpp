@@ -3,21 +3,34 @@
 namespace cloud {
 namespace {
 
-// Copying, comparing and printing JSON all recurse, so a deep text must never become a value.
-bool IsTooDeep(std::string_view text) {
+struct Extent {
   int depth = 0;
-  bool inString = false;
-  for (size_t at = 0; at < text.size() && depth <= Limit::kDepth; ++at) {
-    const char c = text[at];
-    if (c == '"') {
-      inString = !inString;
-    } else if (inString) {
-      at += c == '\\';
-    } else {
-      depth += (c == '[' || c == '{') - (c == ']' || c == '}');
+  int values = 0;
+};
+
+// For a text that is not to become a value otherwise: copying, comparing and printing JSON all recurse, and each value takes time and
+// memory.
+Extent ExtentOf(std::string_view text) {
+  Extent extent;
+  int depth = 0;
+  for (size_t at = 0; at < text.size(); ++at) {
+    switch (text[at]) {
+      case '"':
+        for (++at; at < text.size() && text[at] != '"'; ++at) at += text[at] == '\\';
+        break;
+      case '[':
+      case '{':
+        extent.depth = std::max(extent.depth, ++depth);
+        [[fallthrough]];
+      case ',':
+        ++extent.values;
+        break;
+      case ']':
+      case '}':
+        --depth;
     }
   }
-  return depth > Limit::kDepth;
+  return extent;
 }
 
 Json Fault(const char* kind, const char* error) { return {{"fault", kind}, {"error", error}}; }
@@ -64,11 +77,13 @@ Json ValueOfReply(Json reply) {
 }
 
 Json ParseMessage(std::string_view text) {
-  if (IsTooDeep(text)) throw Refusal("the request is nested too deeply");
+  if (ExtentOf(text).depth > Limit::kDepth) throw Refusal("the request is nested too deeply");
   Json message = Json::parse(text, nullptr, false);
   if (!message.is_object()) throw Refusal("the request is no JSON object");
   return message;
 }
+
+bool HasTooManyValues(std::string_view text) { return ExtentOf(text).values > Limit::kValues; }
 
 Json Encode(const DocumentRef& document) { return {{"collection", document.collection}, {"id", document.id}}; }
 

@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "cloud/Documents.h"
+#include "cloud/Limits.h"
 
 // What travels between a game and its cloud. A request is a JSON object whose "op" names it; Host::Serve lists them all. The reply is
 // {"value": ...}, or {"fault": ..., "error": ...}.
@@ -12,19 +13,6 @@ namespace cloud {
 // Where requests are posted. The number rises when an older game could no longer talk to the server.
 inline constexpr std::string_view kProtocolPath = "/v1/";
 inline constexpr std::string_view kStoragePath = "/storage/";
-
-namespace Limit {
-inline constexpr size_t kRequestBytes = 1 << 20;
-inline constexpr int kDepth = 32;
-inline constexpr size_t kIdBytes = 128;
-inline constexpr size_t kWrites = 100;
-inline constexpr int kResults = 200;
-inline constexpr size_t kListeners = 16;
-inline constexpr size_t kEvents = 100;
-inline constexpr size_t kEventBytes = 2 << 10;
-inline constexpr size_t kRoomEvents = 32;
-inline constexpr size_t kRoomEventBytes = 1 << 10;
-}  // namespace Limit
 
 enum HttpStatus {
   kHttpOk = 200,
@@ -60,6 +48,8 @@ Json ValueOfReply(Json reply);
 
 // For a stranger's text. Throws Refusal unless it is an object of bearable depth.
 Json ParseMessage(std::string_view text);
+// For a request, and for a document that has grown by one.
+bool HasTooManyValues(std::string_view text);
 
 Json Encode(const DocumentRef& document);
 Json Encode(const Snapshot& snapshot);

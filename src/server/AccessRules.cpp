@@ -8,12 +8,12 @@ std::vector<cloud::Rule> AccessRules() {
   Json newRating = ToJson(FB_PVPData::OfNewcomer("", {}));
   for (const char* playersOwn : {"OffendComp", "DefendComp", "Timestamp", "PlayerName"}) newRating.erase(playersOwn);
 
+  // The sizes, 64 KB unless a row says otherwise, are all that bounds what a player can store. So each is a few times what an honest one
+  // needs: a late player's save has 28 KB, all that can be owned 83, and a guild of 15 has 3.
   // clang-format off
   return {
-    // The server would keep a copy of each save for a listener.
-    {.collections = {"users", "user_beta_test", "user_production"}, .read = Owner, .write = Owner, .allowsListeners = false},
-
-    // collections                                                        read      write
+    // collections                                                        read      write     check, size, what only the server changes
+    {{"users", "user_beta_test", "user_production"},                      Owner,    Owner,    nullptr, 192 << 10},
     {{"user_logError", "user_log_event_repeat", "user_wave_weekly_logs"}, Owner,    Owner},
     {{"game_version", "remote_config"},                                   Anyone,   Operator},
     {{"bot_ranking", "beta_test"},                                        Operator, Operator},

@@ -1,10 +1,11 @@
 #include <sys/wait.h>
 
 #include <fstream>
-#include <numeric>
+#include <random>
 #include <thread>
 
 #include "CloudTest.h"
+#include "FailingDisk.h"
 #include "engine/data/Files.h"
 
 using namespace cloud;
@@ -46,6 +47,38 @@ TEST_F(CloudFileTest, AGameKilledWhileWritingLosesNothingThatWasAnswered) {
   }
 }
 
+TEST_F(CloudFileTest, APowerCutAfterFailedFlushesHarmsNoServersFileAndTakesNothingThatWasAnswered) {
+  Store store(File());
+  FailingDisk disk(File().parent_path());
+  store.DeferFlushing();
+  std::mt19937 random(7);
+  std::vector<std::int64_t> answeredAtCuts;
+  std::int64_t answered = 0;
+  const auto folderOf = [this](size_t cut) { return TempFolder() / std::to_string(cut); };
+  disk.onAccess = [&] {
+    if (random() % 500 > 0) return;
+    disk.CutPower(folderOf(answeredAtCuts.size()));
+    answeredAtCuts.push_back(answered);
+  };
+  for (int count = 0; count < 1500; ++count) {
+    store.Put({"users", std::to_string(random() % 50)}, {{"filler", std::string(random() % 30'000, 'a' + count % 26)}});
+    if (random() % 3 > 0) continue;
+    flushesToFail = random() % 8 > 0 ? 0 : 1 + static_cast<int>(random() % 3);
+    if (Attempt([&] { store.Flush(); }).Ok()) answered = store.Writes();
+    Attempt([&] { store.ShortenLog(); });
+  }
+  disk.onAccess = nullptr;
+  flushesToFail = 0;
+
+  EXPECT_GT(answeredAtCuts.size(), 30u);
+  for (size_t cut = 0; cut < answeredAtCuts.size(); ++cut) {
+    Store left(folderOf(cut) / File().filename());
+    EXPECT_NO_THROW(left.Verify()) << cut;
+    EXPECT_FALSE(left.HasAlteredRows()) << cut;
+    EXPECT_GE(left.Writes(), answeredAtCuts[cut]) << cut;
+  }
+}
+
 TEST_F(CloudFileTest, AListenerSeesItsOwnWritesAndThoseOfARacingProcessInOrder) {
   constexpr int kWritesEach = 20;
   const DocumentRef guild{"Guild_Internal", "oaks"};
@@ -72,9 +105,8 @@ TEST_F(CloudFileTest, AListenerSeesItsOwnWritesAndThoseOfARacingProcessInOrder) 
   waitpid(other, nullptr, 0);
   for (int frame = 0; frame < Time::kFramesPerSecond / 2; ++frame) RunFrames(), game->client.WaitForAnswers();
 
-  std::vector<int> everyCount(2 * kWritesEach + 1);
-  std::iota(everyCount.begin(), everyCount.end(), 0);
-  EXPECT_EQ(seen, everyCount);
+  EXPECT_TRUE(std::ranges::is_sorted(seen, std::less_equal()));
+  EXPECT_EQ(seen.back(), 2 * kWritesEach);
 }
 
 TEST_F(CloudFileTest, ADamagedFileWithoutASpareIsKeptAsideAndThePlayerIsTold) {

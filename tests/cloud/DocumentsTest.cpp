@@ -73,7 +73,7 @@ TEST_P(DocumentsTest, TwoGamesRacingOnOneDocumentLoseNoUpdate) {
   }
 }
 
-TEST_P(DocumentsTest, AListenerSeesEveryWriteOfBothGamesInOrderUntilItStops) {
+TEST_P(DocumentsTest, AListenerSeesTheLatestOfBothGamesInOrderUntilItStops) {
   const Device a = Guest("a"), b = Guest("b");
   const DocumentRef guild{"Guild_Internal", "oaks"};
   std::vector<int> seen;
@@ -83,7 +83,9 @@ TEST_P(DocumentsTest, AListenerSeesEveryWriteOfBothGamesInOrderUntilItStops) {
   Commit(a, {Write::Set(guild, Guild({IdOf(a), IdOf(b)}))});
   for (int n = 1; n <= 4; ++n) Commit(n % 2 ? b : a, {Write::Update(guild, {{"n", n}})});
   HearNews(a);
-  EXPECT_THAT(seen, ElementsAre(-1, 0, 1, 2, 3, 4));
+  EXPECT_TRUE(std::ranges::is_sorted(seen, std::less_equal()));
+  EXPECT_EQ(seen.front(), -1);
+  EXPECT_EQ(seen.back(), 4);
 
   a->client.faults.offline = true;
   Commit(b, {Write::Update(guild, {{"n", 5}})});
@@ -160,11 +162,13 @@ TEST_P(DocumentsTest, AnOperatorDeletesAndStampsAndAListenerSeesIt) {
   EXPECT_FALSE(stored.contains("a"));
   EXPECT_TRUE(DateTime::Parse(stored.at("at").value("$time", "")));
   EXPECT_EQ(Commit(player, {Write::Delete(Own(player))}), Status::Denied);
+  HearNews(player);
   Commit(boss, {Write::Delete(notice)});
   EXPECT_TRUE(Read(player, notice).IsMissing());
+  HearNews(player);
   Commit(boss, {Write::Set(notice, {{"a", 1}})});
   HearNews(player);
-  EXPECT_THAT(seen, ElementsAre(false, true, true, false, true));
+  EXPECT_THAT(seen, ElementsAre(false, true, false, true));
 
   EXPECT_EQ(Await(player, [&](auto done) { player->auth.SignInAs(IdOf(boss), done); }).status, Status::Denied);
   EXPECT_TRUE(Await(boss, [&](auto done) { boss->auth.SignInAs(IdOf(player), done); }).Ok());
@@ -175,29 +179,28 @@ TEST_P(DocumentsTest, EachLimitHolds) {
   const Device game = Guest("a");
   const auto guild = [&](const std::string& id) { return Write::Set({"Guild_Internal", id}, Guild({IdOf(game)})); };
   const std::map<std::string, Batch> refused = {
-      {"a big document", {Write::Set(Own(game), {{"a", std::string(256 << 10, 'x')}})}},
+      {"a big document", {Write::Set(Own(game), {{"a", std::string(192 << 10, 'x')}})}},
       {"a big PVP record", {Write::Merge(Own(game, "PvP_Internal"), {{"DefendComp", std::string(8 << 10, 'x')}})}},
       {"a long id", {guild(std::string(129, 'x'))}},
-      {"many writes", Batch(101, guild("a"))},
+      {"many writes", Batch(3, guild("a"))},
   };
   for (const auto& [what, writes] : refused) EXPECT_EQ(Commit(game, writes), Status::Denied) << what;
 
-  for (int round = 0; round < 3; ++round) {
-    Batch writes;
-    for (int i = 0; i < 100; ++i) writes.push_back(guild(fmt::format("{} {}", round, i)));
-    ASSERT_EQ(Commit(game, writes), Status::Done);
-  }
+  Store store(File());
+  store.Put(Own(game), {{"a", std::string(250 << 10, 'x')}});
+  EXPECT_EQ(Commit(game, {Write::Merge(Own(game), {{"b", 1}})}), Status::Denied);
+  EXPECT_EQ(Commit(game, {Write::Merge(Own(game), {{"a", std::string(200 << 10, 'x')}})}), Status::Done) << "it gets no bigger";
+
+  for (int i = 0; i < 201; ++i) store.Put({"Guild_Internal", std::to_string(i)}, Guild({}));
   const Query all{"Guild_Internal", "", false, 1000};
   EXPECT_EQ((Await<Result<std::vector<Snapshot>>>(game, [&](auto answer) { game->documents.Find(all, answer); }).value.size()), 200u);
 
   int failed = 0;
   const auto count = [&](const Snapshot& state) { failed += state.HasFailed(); };
-  std::vector<Listener> listeners{game->documents.Listen(Own(game), count)};
+  std::vector<Listener> listeners;
+  for (int i = 0; i < 17; ++i) listeners.push_back(game->documents.Listen({"Guild_Internal", "0"}, count));
   HearNews(game);
-  EXPECT_EQ(failed, 1) << "a save takes no listener";
-  for (int i = 0; i < 17; ++i) listeners.push_back(game->documents.Listen({"Guild_Internal", "0 0"}, count));
-  HearNews(game);
-  EXPECT_EQ(failed, 2);
+  EXPECT_EQ(failed, 1);
 }
 
 TEST_P(DocumentsTest, EveryRowOfTheRulesKeepsOutStrangers) {

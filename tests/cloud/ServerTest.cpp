@@ -1,30 +1,19 @@
 #include <netinet/in.h>
 #include <poll.h>
+#include <sys/resource.h>
 #include <sys/socket.h>
-#include <sys/syscall.h>
 #include <unistd.h>
 
 #include <random>
 
 #include "CloudTest.h"
+#include "FailingDisk.h"
 #include "engine/data/Files.h"
 #include "support/FullDisk.h"
 
 using namespace cloud;
 using namespace std::chrono_literals;
 using testing::ElementsAre;
-
-namespace {
-std::atomic<int> flushesToFail;
-}
-
-// In place of the system's, for the database's library too.
-extern "C" int fdatasync(int file) {
-  if (flushesToFail == 0) return static_cast<int>(syscall(SYS_fdatasync, file));
-  --flushesToFail;
-  errno = EIO;
-  return -1;
-}
 
 namespace {
 
@@ -118,7 +107,7 @@ TEST_F(ServerTest, WhoHoldsBackTheEndsOfRequestsIsCutOffAndNobodyElse) {
   const std::string request = fmt::format("POST /v1/ HTTP/1.1\r\nHost: a\r\nContent-Length: {}\r\n\r\n{}", Limit::kRequestBytes,
                                           std::string(Limit::kRequestBytes - kHeldBack, ' '));
   std::vector<pollfd> lines;
-  for (size_t held = 0; held <= PeerLimits::kArrivingBytes; held += Limit::kRequestBytes - kHeldBack) {
+  for (size_t held = 0; held <= Limit::kWaitingBytes; held += Limit::kRequestBytes - kHeldBack) {
     lines.push_back({.fd = Connect(), .events = POLLIN});
     send(lines.back().fd, request.data(), request.size(), 0);
   }
@@ -127,56 +116,65 @@ TEST_F(ServerTest, WhoHoldsBackTheEndsOfRequestsIsCutOffAndNobodyElse) {
   for (const pollfd& line : lines) close(line.fd);
 }
 
+TEST_F(ServerTest, WhoHoldsAllConnectionsLosesSomeAndNobodyElse) {
+  rlimit files{};
+  getrlimit(RLIMIT_NOFILE, &files);
+  files.rlim_cur = files.rlim_max;
+  setrlimit(RLIMIT_NOFILE, &files);
+  const Device game = Guest("a");
+  std::vector<int> lines;
+  while (lines.size() < 3 * Limit::kConnections / 2) lines.push_back(Connect(INADDR_LOOPBACK + 1));
+  EXPECT_EQ(Commit(game, {Write::Set(Own(game), {{"a", 1}})}), Status::Done);
+  EXPECT_EQ(FaultOf({{"op", "guest"}}), "");
+  for (const int line : lines) close(line);
+}
+
 TEST_F(ServerTest, AClockThatIsSetBackRefusesNobody) {
   const Device game = Guest("a");
   ShiftClocks(-1h);
   EXPECT_EQ(Commit(game, {Write::Set(Own(game), {{"a", 1}})}), Status::Done);
 }
 
-// Whatever the request is: these two have no limits of their own.
-TEST_F(ServerTest, WhoTakesMuchOfTheDiskOrTheProcessorIsRefusedAndNobodyElse) {
-  side.functions.push_back({"dig", Who::SignedIn, [](const ServerContext&, const Json&) {
-                              for (const std::clock_t start = std::clock(); std::clock() - start < CLOCKS_PER_SEC / 4;) continue;
-                              return "";
+TEST_F(ServerTest, WhoAsksForMuchWaitsForTheOthers) {
+  std::atomic<int> digs = 0;
+  std::atomic<bool> isOver = false;
+  side.functions.push_back({"dig", Who::SignedIn, [&](const ServerContext&, const Json&) {
+                              for (const std::clock_t start = std::clock(); std::clock() - start < CLOCKS_PER_SEC / 100;) continue;
+                              return std::to_string(++digs);
                             }});
   StartServer();
-  const Device other = Guest("other");
-  const Json event = {{"name", "tap"}, {"parameters", {{"at", std::string(1900, 'x')}}}}, none = Json::array();
-  const Json greedy[] = {{{"op", "poll"}, {"watches", none}, {"events", Json::array_t(Limit::kEvents, event)}},
-                         {{"op", "call"}, {"name", "dig"}, {"argument", Json::object()}}};
-  for (const Json& request : greedy) {
-    const Device game = Guest(request["op"]);
-    int served = 0;
-    while (served < 40 && FaultOf(request, game->client.token) == "") ++served;
-    EXPECT_THAT(served, testing::AllOf(testing::Gt(2), testing::Lt(40))) << request["op"];
-    EXPECT_EQ(Commit(other, {Write::Set(Own(other), {{"a", 1}})}), Status::Done);
+  const Device player = Guest("player"), greedy = Guest("greedy");
+  std::vector<std::jthread> lines;
+  for (int i = 0; i < 20; ++i) {
+    lines.emplace_back([&] {
+      while (!isOver) EXPECT_EQ(FaultOf({{"op", "call"}, {"name", "dig"}, {"argument", Json::object()}}, greedy->client.token), "");
+    });
   }
-  EXPECT_LT(Store(File()).Size(), 6 << 20);
+  while (digs < 20) std::this_thread::yield();
+  for (int i = 0; i < 20; ++i) {
+    const int before = digs;
+    EXPECT_EQ(FaultOf({{"op", "read"}, {"collection", "users"}, {"id", IdOf(player)}}, player->client.token), "");
+    EXPECT_LE(digs, before + 3);
+  }
+  isOver = true;
 }
 
-TEST_F(ServerTest, TooMuchAtOnceFailsAndIsNotDenied) {
-  const Device game = Guest("a"), other = Guest("b");
-  const Json read = {{"op", "read"}, {"collection", "quest"}, {"id", "a"}};
-  const struct {
-    Json request;
-    std::string token;
-    int most;
-  } floods[] = {{{{"op", "guest"}}, "", 50}, {read, game->client.token, 3000}};
-  for (const auto& [request, token, most] : floods) {
-    int sent = 0;
-    while (sent < most && FaultOf(request, token) != "failed") ++sent;
-    EXPECT_THAT(sent, testing::AllOf(testing::Gt(5), testing::Lt(most))) << request;
-  }
-  EXPECT_EQ(FaultOf(read, other->client.token), "");
+TEST_F(ServerTest, ManyNewcomersOfOneAddressFailAndAreNotDenied) {
+  const Device game = Guest("a");
+  int made = 0;
+  while (made < 2 * Limit::kNewPlayers.amount && FaultOf({{"op", "guest"}}) == "") ++made;
+  EXPECT_NEAR(made, Limit::kNewPlayers.amount, 1);
+  EXPECT_EQ(FaultOf({{"op", "guest"}}), "failed");
+  EXPECT_EQ(Commit(game, {Write::Set(Own(game), {{"a", 1}})}), Status::Done);
 }
 
 TEST_F(ServerTest, HostileRequestsEndNothing) {
   StartServer({.longestIdle = 1s});
   const Device game = Guest("a"), second = Guest("b");
   const std::string tokens[] = {game->client.token, second->client.token, ""};
-  EXPECT_EQ(Post(std::string(400'000, '[')).httpStatus, kHttpBadRequest);
+  EXPECT_EQ(Post(std::string(10'000, '[')).httpStatus, kHttpBadRequest);
   EXPECT_EQ(Post("{\"a\":" + std::string(40, '[') + std::string(40, ']') + "}").httpStatus, kHttpBadRequest);
-  EXPECT_EQ(Post(std::string((1 << 20) + 1, ' ')).httpStatus, kHttpTooLarge);
+  EXPECT_EQ(Post(std::string(Limit::kRequestBytes + 1, ' ')).httpStatus, kHttpTooLarge);
   EXPECT_EQ(Http().Post(address + "/v0/", "", "{}").httpStatus, kHttpOutdated);
   EXPECT_TRUE(DateTime::Parse(Http().Get(address + "/getCurrentDateUTCTime?text=a").body));
   const Json watch = {{"collection", "remote_config"}, {"id", "values"}}, none = Json::array();
@@ -236,7 +234,7 @@ TEST_F(ServerTest, AShortBreakIsRiddenOutAndALongOneIsReportedUntilItEnds) {
   StartServer();
   game->client.WaitForAnswers();
   EXPECT_EQ(written, Status::Done);
-  EXPECT_EQ(Read(game, Own(game)).Version(), 1);
+  EXPECT_EQ(Read(game, Own(game)).Field("a"), 1);
 
   StopServer();
   ASSERT_TRUE(Eventually([&] { return !game->client.IsReachable(); }));
@@ -282,14 +280,15 @@ TEST_F(ServerTest, ABurstOfEventsThrowsNobodyOutOfARoom) {
   const Json profile = ToJson(RoomProfile()), event = ToJson(RoomEvent{.name = "hit"});
   for (const Device* device : {&a, &b})
     ASSERT_EQ(FaultOf({{"op", "room.join"}, {"name", device == &a ? "yard" : ""}, {"profile", profile}}, (*device)->client.token), "");
-  const auto poll = [&](const Device& device, size_t sent, size_t events) {
+  const auto poll = [&](const Device& device, size_t sent, size_t events, const Json& heard = 0) {
     const Json request = {
-        {"op", "room.poll"}, {"profile", profile}, {"heard", 0}, {"sent", sent}, {"events", Json::array_t(events, event)}};
+        {"op", "room.poll"}, {"profile", profile}, {"heard", heard}, {"sent", sent}, {"events", Json::array_t(events, event)}};
     return Ask(request, device->client.token);
   };
   constexpr size_t kBurst = 10 * Limit::kRoomEvents;
   for (size_t sent = 0; sent < kBurst; sent += Limit::kRoomEvents) ASSERT_TRUE(poll(a, sent, Limit::kRoomEvents).contains("value"));
-  EXPECT_EQ(poll(b, 0, 0)["value"]["events"].size(), kBurst);
+  const Json first = poll(b, 0, 0)["value"], rest = poll(b, 0, 0, first["heard"])["value"];
+  EXPECT_EQ(first["events"].size() + rest["events"].size(), kBurst);
 }
 
 TEST_F(ServerTest, WritesThatComeTogetherAreAllAnsweredAndKept) {

@@ -173,11 +173,11 @@ TEST_P(ServicesTest, AnalyticsWaitForAConnectionAndAreKeptForThirtyDays) {
   EXPECT_EQ(stored(), "");
 }
 
-TEST_F(CloudTest, OfAnalyticsOnlyTheLatestMillionAreKept) {
+TEST_F(CloudTest, OfAnalyticsOnlyTheLatestAreKept) {
   Store store(File());
   Sqlite file(File());
   store.AddEvent("a", "first", {}, {});
-  file.Run("INSERT INTO events (rowid, name) VALUES (?, 'latest')", PeerLimits::kEventsKept);
+  file.Run("INSERT INTO events (rowid, name) VALUES (?, 'latest')", Limit::kEventsKept);
   store.AddEvent("a", "next", {}, {});
   Rows left = file.Select("SELECT group_concat(name) FROM events");
   EXPECT_TRUE(left.Next() && left.Text(0) == "latest,next") << left.Text(0);

@@ -29,10 +29,9 @@ struct Rule {
   Who read;
   Who write;
   WriteCheck check = nullptr;
-  size_t maxBytes = 256 << 10;
+  size_t maxBytes = 64 << 10;
   // Fields that only the server changes, each with the value it has in a new document.
   Json serverFields = Json::object();
-  bool allowsListeners = true;
 };
 
 // Whether the caller is let in by who they are, without a look into the document.

@@ -42,39 +42,20 @@ std::string CheckedEmail(std::string email) {
   return email;
 }
 
-double SecondsOfWork() {
-  timespec used{};
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &used);
-  return static_cast<double>(used.tv_sec) + static_cast<double>(used.tv_nsec) / 1e9;
-}
-
-// Charges a peer for what a request takes while this lives.
-class Meter {
- public:
-  Meter(PeerLimits& limits, std::string peer, Store& store) : limits_(limits), peer_(std::move(peer)), store_(store) {}
-  Meter(const Meter&) = delete;
-  ~Meter() {
-    limits_.work.Charge(peer_, SecondsOfWork() - workBefore_);
-    Attempt([this] { limits_.disk.Charge(peer_, static_cast<double>(store_.Size() - sizeBefore_)); });
-  }
-
- private:
-  PeerLimits& limits_;
-  const std::string peer_;
-  Store& store_;
-  const double workBefore_ = SecondsOfWork();
-  const std::int64_t sizeBefore_ = store_.Size();
-};
+// What counts a little for an address counts in full for its tries at one account. So who guesses a friend's password keeps nobody else
+// from signing in beside him, and nobody keeps an account's owner out from elsewhere.
+constexpr double kShareOfAddress = .1;
+std::string TriesAt(const std::string& email, const Origin& origin) { return fmt::format("{} {}", origin.address, email); }
 
 }  // namespace
 
 Host::Host(Kind kind, std::unique_ptr<Store> store, ServerSide side, std::string_view appVersion, OnFault onFault)
     : kind_(kind), side_(std::move(side)), onFault_(std::move(onFault)), store_(std::move(store)), scheduler_(side_, onFault_) {
+  if (kind_ == Kind::Public) store_->DeferFlushing();
   SqlTransaction transaction = store_->Begin();
   PublishVersion(appVersion);
   for (const Query& query : side_.indexes) store_->AddIndex(query);
   transaction.Commit();
-  if (kind_ == Kind::Public) store_->DeferFlushing();
 }
 
 // A server's release is its own version. Nobody publishes to an embedded cloud, so there it is the newest game that has opened it.
@@ -85,19 +66,36 @@ void Host::PublishVersion(std::string_view appVersion) {
   store_->Put(document, {{"currentVersion", appVersion}, {"currentVersions", Json::array()}});
 }
 
-bool Host::IsSlow(const Json& request) { return request.contains("op") && request.at("op") == "password"; }
-
 Json Host::Serve(const Origin& origin, Json request) {
   Reply reply = Prepare(origin, std::move(request));
-  if (reply.awaitsDisk) Flush(std::array{&reply});
-  return std::move(reply.message);
+  if (reply.credentials) reply = CheckPassword(origin, *reply.credentials);
+  const std::optional<Json> fault = reply.awaitsDisk ? Flush() : std::nullopt;
+  return fault ? *fault : std::move(reply.message);
+}
+
+std::string Host::Recognise(Origin& origin) {
+  const std::scoped_lock lock(mutex_);
+  Attempt([&] {
+    const SqlReading reading = store_->Read();
+    origin.caller = CallerOf(origin);
+  });  // Prepare tries again, and says why not.
+  return origin.caller && !origin.caller->id.empty() ? origin.caller->id : origin.address;
 }
 
 Host::Reply Host::Prepare(const Origin& origin, Json request) {
-  std::unique_lock lock(mutex_);
+  const std::scoped_lock lock(mutex_);
   Reply reply;
-  reply.message = Answer([&] { return Receive(origin, std::move(request), lock); });
-  reply.awaitsDisk = lock.owns_lock() && store_->TakeNeedOfFlush();
+  reply.message = Answer([&] {
+    const SqlReading reading = store_->Read();
+    const Caller caller = origin.caller ? *origin.caller : CallerOf(origin);
+    const std::string op = request.at("op");
+    const bool mayBeStale = op == "guest" || op == "signIn" || op == "accounts" || op == "password";
+    if (caller.id.empty() && !origin.token.empty() && !mayBeStale) throw UnknownToken();
+    if (op != "password") return Dispatch(origin, caller, std::move(request));
+    reply.credentials = CheckedCredentials(origin, request);
+    return Json();
+  });
+  reply.awaitsDisk = store_->TakeNeedOfFlush();
   return reply;
 }
 
@@ -117,15 +115,16 @@ Json Host::Answer(const std::function<Json()>& work) {
   });
 }
 
-void Host::Flush(std::span<Reply* const> replies) {
-  const Json flushed = Answer([this] {
+std::optional<Json> Host::Flush() {
+  Json flushed = Answer([this] {
     store_->Flush();
     return true;
   });
-  for (Reply* reply : replies) {
-    if (flushed.contains("fault")) reply->message = flushed;
-    reply->awaitsDisk = false;
-  }
+  return flushed.contains("fault") ? std::optional(std::move(flushed)) : std::nullopt;
+}
+
+void Host::ShortenLog() {
+  Attempt([this] { store_->ShortenLog(); });  // If that fails, the next Flush sees to it, and reports what is wrong.
 }
 
 std::int64_t Host::Revision(DateTime now) {
@@ -134,40 +133,38 @@ std::int64_t Host::Revision(DateTime now) {
   return store_->Revision();
 }
 
-Json Host::Receive(const Origin& origin, Json request, std::unique_lock<std::mutex>& lock) {
-  const std::string user = origin.token.empty() ? "" : store_->UserOfToken(origin.token).value_or("");
-  const Caller caller{user, origin.isOperator || (!user.empty() && store_->IsOperator(user))};
-  const std::string peer = user.empty() ? "from " + origin.address : user;
-  const bool isLimited = kind_ == Kind::Public && !caller.isOperator;
-  if (isLimited) limits_.Admit(peer);
-
-  const std::string op = request.at("op");
-  const bool mayBeStale = op == "guest" || op == "signIn" || op == "accounts" || op == "password";
-  if (user.empty() && !origin.token.empty() && !mayBeStale) throw UnknownToken();
-  if (op == "password") return CheckPassword(origin, request, lock);
+Caller Host::CallerOf(const Origin& origin) {
   scheduler_.RunDue(*store_, origin.now);
-  std::optional<Meter> meter;
-  if (isLimited) meter.emplace(limits_, peer, *store_);
-  return Dispatch(origin, caller, std::move(request));
+  const std::string user = origin.token.empty() ? "" : store_->UserOfToken(origin.token).value_or("");
+  return {user, origin.isOperator || (!user.empty() && store_->IsOperator(user))};
 }
 
 Json Host::Dispatch(const Origin& origin, const Caller& caller, Json request) {
   const std::string op = request.at("op");
+  const bool hasRates = kind_ == Kind::Public;
   Server server(side_, {*store_, origin.now, caller});
   if (op == "read") return server.Read(request);
   if (op == "find") return server.Find(request);
   if (op == "commit") return server.Commit(std::move(request));
-  if (op == "poll") return server.Poll(request);
+  if (op == "poll") {
+    if (hasRates && request.contains("events")) {
+      if (analytics_.IsUsedUp(caller.id))
+        request.erase("events");
+      else
+        analytics_.Charge(caller.id, static_cast<double>(request["events"].size()));
+    }
+    return server.Poll(request);
+  }
   if (op == "subscribe") return server.Subscribe(request);
   if (op == "call") return server.Call(request);
   if (op == "get") return server.Get(request);
   if (op == "file") return ReadStoredFile(side_.storage, request.at("address").get<std::string>());
 
   if (op == "accounts" && kind_ == Kind::Embedded) return StockAccounts(origin.now);
-  if (op == "signIn" || op == "link") return SignInWithProof(server, request, origin.now);
+  if (op == "signIn" || op == "link") return SignInWithProof(server, request, origin);
   if (op == "signInAs") return server.SignInAs(request);
   if (op == "guest") {
-    if (kind_ == Kind::Public) limits_.newPlayers.Take(origin.address);
+    if (hasRates) newPlayers_.Take(origin.address);
     return server.SignInAsGuest();
   }
   if (op == "signOut") {
@@ -182,7 +179,7 @@ Json Host::ServeRoom(const std::string& op, const std::string& user, const Json&
   rooms_.DropTheSilent(now);
   if (op == "room.join") return rooms_.Join(user, request, now);
   if (op == "room.poll") {
-    limits_.roomEvents.Take(user, static_cast<double>(request.at("events").size()));
+    roomEvents_.Take(user, static_cast<double>(request.at("events").size()));
     return rooms_.Poll(user, request, now);
   }
   if (op == "room.lobby") return rooms_.OpenRooms();
@@ -193,27 +190,44 @@ Json Host::ServeRoom(const std::string& op, const std::string& user, const Json&
 
 // --- Accounts
 
-Json Host::CheckPassword(const Origin& origin, const Json& request, std::unique_lock<std::mutex>& lock) {
+Credentials Host::CheckedCredentials(const Origin& origin, const Json& request) const {
   if (kind_ != Kind::Public) throw Refusal("there is no such request");
-  const std::string email = CheckedEmail(request.at("email")), password = request.at("password");
-  const bool isNew = request.at("isNew");
-  if (password.size() > Limit::kIdBytes) throw Refusal("That password is too long.");
-  if (isNew && password.size() < kShortestPassword) throw Refusal("A password needs at least 8 characters.");
+  const Credentials credentials{CheckedEmail(request.at("email")), request.at("password"), request.at("isNew")};
+  if (credentials.password.size() > Limit::kIdBytes) throw Refusal("That password is too long.");
+  if (credentials.isNew && credentials.password.size() < kShortestPassword) throw Refusal("A password needs at least 8 characters.");
+  CheckTries(origin, credentials.email);
+  return credentials;
+}
 
-  // Not of the account, or anybody could keep its owner out.
-  limits_.passwords.Take(origin.address);
-  const std::optional<StoredAccount> known = store_->AccountOf(email);
-  lock.unlock();
+void Host::CheckTries(const Origin& origin, const std::string& email) const {
+  passwords_.Check(origin.address);
+  passwords_.Check(TriesAt(email, origin));
+}
 
-  const std::string hash = isNew && !known ? HashPassword(password) : "";
-  if (!isNew && !IsPassword(password, known ? known->passwordHash : "")) throw Refusal("The e-mail address or the password is wrong.");
+Host::Reply Host::CheckPassword(const Origin& origin, const Credentials& credentials) {
+  const auto& [email, password, isNew] = credentials;
+  Reply reply;
+  reply.message = Answer([&] {
+    std::unique_lock lock(mutex_);
+    CheckTries(origin, email);  // Others of this address may have been served since it was let in.
+    passwords_.Charge(origin.address, kShareOfAddress);
+    const std::optional<StoredAccount> known = store_->AccountOf(email);
+    if (isNew && known) throw Refusal("This e-mail address has an account already.");
 
-  lock.lock();
-  if (!isNew) return Prove(*known, origin.now);
-  if (known || store_->AccountOf(email)) throw Refusal("This e-mail address has an account already.");
-  const StoredAccount account{{.Email = email}, hash};
-  store_->PutAccount(account);
-  return Prove(account, origin.now);
+    lock.unlock();
+    const std::string newHash = isNew ? HashPassword(password) : "";
+    const bool isRight = isNew || IsPassword(password, known ? known->passwordHash : "");
+    lock.lock();
+    if (!isRight) {
+      passwords_.Charge(TriesAt(email, origin), 1);
+      throw Refusal("The e-mail address or the password is wrong.");
+    }
+    const StoredAccount account = isNew ? StoredAccount{{.Email = email}, newHash} : *known;
+    if (isNew) store_->PutAccount(account);
+    reply.awaitsDisk = store_->TakeNeedOfFlush();
+    return Prove(account, origin.now);
+  });
+  return reply;
 }
 
 Json Host::StockAccounts(DateTime now) {
@@ -235,13 +249,15 @@ Json Host::Prove(const StoredAccount& account, DateTime now) {
   return {{"displayName", account.user.DisplayName}, {"email", account.user.Email}, {"idToken", idToken}};
 }
 
-Json Host::SignInWithProof(Server& server, const Json& request, DateTime now) {
+Json Host::SignInWithProof(Server& server, const Json& request, const Origin& origin) {
   const auto proof = proofs_.find(request.at("idToken").get<std::string>());
-  const bool isGood = proof != proofs_.end() && proof->second.validUntil >= now &&
-                      store_->AccountOf(proof->second.email).value().passwordHash == proof->second.passwordHash;
+  const bool isGood = proof != proofs_.end() && proof->second.validUntil >= origin.now;
+  const std::optional<StoredAccount> account = isGood ? store_->AccountOf(proof->second.email) : std::nullopt;
   // No Refusal: to a link, that would mean that the account has a player.
-  if (!isGood) throw std::runtime_error("the account must be chosen again");
-  Json login = request.at("op") == "link" ? server.Link(proof->second.email) : server.SignIn(proof->second.email);
+  if (!account || account->passwordHash != proof->second.passwordHash) throw std::runtime_error("the account must be chosen again");
+  const bool isLink = request.at("op") == "link";
+  if (!isLink && account->user.UserId.empty() && kind_ == Kind::Public) newPlayers_.Take(origin.address);
+  Json login = isLink ? server.Link(account->user.Email) : server.SignIn(account->user.Email);
   proofs_.erase(proof);
   return login;
 }

@@ -4,17 +4,16 @@
 #include <netinet/in.h>
 #include <sys/socket.h>
 
-#include <condition_variable>
-#include <thread>
+#include <list>
 
+#include "cloud/host/FairQueue.h"
 #include "engine/data/Json.h"
 
 namespace cloud {
 namespace {
 
 constexpr unsigned kThreads = 4;
-constexpr unsigned kMostConnections = 4000;
-constexpr size_t kMostWaitingPasswords = 16;
+constexpr const char* kTooBig = "the request is too big";
 
 struct Response {
   int status;
@@ -22,19 +21,97 @@ struct Response {
   const char* type = "text/plain; charset=utf-8";
 };
 
+std::string AddressOf(MHD_Connection* connection) {
+  const sockaddr* peer = MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CLIENT_ADDRESS)->client_addr;
+  return std::to_string(reinterpret_cast<const sockaddr_in*>(peer)->sin_addr.s_addr);
+}
+
+MHD_socket SocketOf(MHD_Connection* connection) {
+  return MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CONNECTION_FD)->connect_fd;
+}
+
+// The address with the greatest amount.
+std::string MostIn(const auto& byAddress, auto amount) { return std::ranges::max_element(byAddress, {}, amount)->first; }
+
+// All connections. When there are too many, the address that has most loses the one that has been idle longest. So a school may have as
+// many as it likes, and nobody shuts the others out by keeping idle ones.
+class Lines {
+ public:
+  struct Line {
+    MHD_socket socket;
+    std::string address;
+    std::list<Line>::iterator place;
+  };
+
+  Line* Open(MHD_Connection* connection) {
+    const std::scoped_lock lock(mutex_);
+    const std::string address = AddressOf(connection);
+    std::list<Line>& own = lines_[address];
+    const auto place = own.insert(own.end(), {SocketOf(connection), address});
+    place->place = place;
+    if (++count_ > Limit::kConnections) CutOff(lines_.at(MostIn(lines_, [](const auto& group) { return group.second.size(); })).front());
+    return &*place;
+  }
+
+  void NoteUse(const Line& line) {
+    const std::scoped_lock lock(mutex_);
+    MoveToEnd(line);
+  }
+
+  void Close(const Line& line) {
+    const std::scoped_lock lock(mutex_);
+    const auto own = lines_.find(line.address);
+    own->second.erase(line.place);
+    if (own->second.empty()) lines_.erase(own);
+    --count_;
+  }
+
+ private:
+  void MoveToEnd(const Line& line) {
+    std::list<Line>& own = lines_.at(line.address);
+    own.splice(own.end(), own, line.place);
+  }
+
+  // The thread that serves it then finds it broken, and closes it.
+  void CutOff(const Line& line) {
+    shutdown(line.socket, SHUT_RDWR);
+    MoveToEnd(line);
+  }
+
+  std::mutex mutex_;
+  std::map<std::string, std::list<Line>> lines_;  // By address; what has been idle longest comes first.
+  size_t count_ = 0;
+};
+
 // One request, from its header to its answer.
 struct Visit {
   MHD_Connection* connection;
   MHD_socket socket;
+  std::string method;
+  std::string path;
+  std::string text;  // Of a GET.
   Origin origin;
   std::string body;
-  std::optional<Host::Reply> reply;
   bool isCutOff = false;
+  std::optional<Credentials> credentials;
+  bool isSuspended = false;
+  bool isServed = false;
+  std::optional<Response> response;  // Without one, the connection is closed.
+
+  // For when another thread takes over.
+  void Suspend() {
+    if (!std::exchange(isSuspended, true)) MHD_suspend_connection(connection);
+  }
+  // Nobody may touch it after this.
+  void Resume() {
+    isServed = true;
+    MHD_resume_connection(connection);
+  }
 };
 
-// The requests that are still arriving, the oldest first. When they fill the memory, the address that holds most of it loses its oldest, so
-// nobody keeps the others out by holding back the ends of requests.
-class Arrivals {
+// The texts of the requests that are arriving or waiting, the oldest first. When they fill the memory, the address that holds most of it
+// loses its oldest, so nobody keeps the others out by holding back the ends of requests.
+class Texts {
  public:
   // False for a request that has been cut off.
   bool Add(Visit& visit, std::string_view piece) {
@@ -43,29 +120,32 @@ class Arrivals {
     if (visit.body.empty()) visits_.push_back(&visit);
     visit.body += piece;
     bytes_ += piece.size();
-    while (bytes_ > PeerLimits::kArrivingBytes) CutOff(OldestOfTheGreediest());
+    while (bytes_ > Limit::kWaitingBytes) CutOff(OldestOfTheGreediest());
     return !visit.isCutOff;
   }
 
-  // Call when it has arrived, or never will.
-  void Remove(const Visit& visit) {
+  // Nothing for a request that has been cut off.
+  std::optional<std::string> Take(Visit& visit) {
     const std::scoped_lock lock(mutex_);
+    if (visit.isCutOff) return std::nullopt;
     if (std::erase(visits_, &visit) > 0) bytes_ -= visit.body.size();
+    return std::exchange(visit.body, {});
   }
 
  private:
   Visit& OldestOfTheGreediest() const {
     std::map<std::string, size_t> held;
     for (const Visit* visit : visits_) held[visit->origin.address] += visit->body.size();
-    const std::string& greediest = std::ranges::max_element(held, {}, &std::pair<const std::string, size_t>::second)->first;
+    const std::string greediest = MostIn(held, &std::pair<const std::string, size_t>::second);
     return **std::ranges::find(visits_, greediest, [](const Visit* visit) { return visit->origin.address; });
   }
 
-  // The thread that serves the connection then finds it broken, and frees what it held.
+  // The thread that serves the connection then finds it broken.
   void CutOff(Visit& visit) {
     shutdown(visit.socket, SHUT_RDWR);
     std::erase(visits_, &visit);
     bytes_ -= visit.body.size();
+    std::string().swap(visit.body);
     visit.isCutOff = true;
   }
 
@@ -74,27 +154,22 @@ class Arrivals {
   size_t bytes_ = 0;
 };
 
-// Visits wait here with their connections suspended, so that the daemon's threads go on serving the others. A thread of its own takes
-// all that have gathered, and lets them go when `work` has been through them.
-class WaitingRoom {
+// Visits whose changes await the disk. A thread of its own flushes once for all that have gathered.
+class Flushing {
  public:
-  WaitingRoom(size_t seats, std::function<void(const std::vector<Visit*>&)> work)
-      : seats_(seats), work_(std::move(work)), worker_([this](const std::stop_token& stop) { Work(stop); }) {}
+  explicit Flushing(std::function<void(const std::vector<Visit*>&)> flush)
+      : flush_(std::move(flush)), worker_([this](const std::stop_token& stop) { Work(stop); }) {}
 
-  [[nodiscard]] bool Admit(Visit& visit) {
+  void Add(Visit& visit) {
     const std::scoped_lock lock(mutex_);
-    if (visits_.size() >= seats_ || worker_.get_stop_token().stop_requested()) return false;
-    MHD_suspend_connection(visit.connection);
+    visit.Suspend();
     visits_.push_back(&visit);
     changed_.notify_one();
-    return true;
   }
 
-  // Those that wait are still served: the daemon cannot end while a connection is suspended.
+  // Those that wait are still served.
   void Close() {
-    std::unique_lock lock(mutex_);
     worker_.request_stop();
-    lock.unlock();
     worker_.join();
   }
 
@@ -104,14 +179,12 @@ class WaitingRoom {
     while (changed_.wait(lock, stop, [this] { return !visits_.empty(); })) {
       const std::vector<Visit*> group = std::exchange(visits_, {});
       lock.unlock();
-      work_(group);
-      for (const Visit* visit : group) MHD_resume_connection(visit->connection);
+      flush_(group);
       lock.lock();
     }
   }
 
-  const size_t seats_;
-  const std::function<void(const std::vector<Visit*>&)> work_;
+  const std::function<void(const std::vector<Visit*>&)> flush_;
   std::mutex mutex_;
   std::condition_variable_any changed_;
   std::vector<Visit*> visits_;
@@ -128,9 +201,12 @@ std::string_view ValueOf(MHD_Connection* connection, MHD_ValueKind kind, std::st
 Origin OriginOf(MHD_Connection* connection) {
   constexpr std::string_view kScheme = "Bearer ";
   const std::string_view authorization = ValueOf(connection, MHD_HEADER_KIND, MHD_HTTP_HEADER_AUTHORIZATION);
-  const sockaddr* peer = MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CLIENT_ADDRESS)->client_addr;
   return {.token = std::string(authorization.starts_with(kScheme) ? authorization.substr(kScheme.size()) : ""),
-          .address = std::to_string(reinterpret_cast<const sockaddr_in*>(peer)->sin_addr.s_addr)};
+          .address = AddressOf(connection)};
+}
+
+Lines::Line* LineOf(MHD_Connection* connection) {
+  return static_cast<Lines::Line*>(MHD_get_connection_info(connection, MHD_CONNECTION_INFO_SOCKET_CONTEXT)->socket_context);
 }
 
 bool AnnouncesTooMuch(MHD_Connection* connection) {
@@ -140,10 +216,21 @@ bool AnnouncesTooMuch(MHD_Connection* connection) {
   return bytes > Limit::kRequestBytes;
 }
 
-Response JsonResponse(const Json& reply) { return {kHttpOk, ToText(reply), "application/json"}; }
+bool IsForFile(const Visit& visit) { return visit.path.starts_with(kStoragePath); }
 
-MHD_Result Send(MHD_Connection* connection, Response response) {
-  MHD_Response* message = MHD_create_response_from_buffer(response.body.size(), response.body.data(), MHD_RESPMEM_MUST_COPY);
+Response ResponseTo(const Visit& visit, Json reply) {
+  if (visit.method == "POST") return {kHttpOk, ToText(reply), "application/json"};
+  Json value;
+  const Outcome served = Attempt([&] { value = ValueOfReply(std::move(reply)); });
+  if (!served.Ok()) return {served.status == Status::Denied ? kHttpForbidden : kHttpUnavailable, served.error};
+  if (IsForFile(visit))
+    return {kHttpOk, value.get<std::string>(), visit.path.ends_with(".jpg") ? "image/jpeg" : "application/octet-stream"};
+  return {value.at("status").get<int>(), value.at("body").get<std::string>()};
+}
+
+MHD_Result Send(MHD_Connection* connection, const Response& response) {
+  MHD_Response* message =
+      MHD_create_response_from_buffer(response.body.size(), const_cast<char*>(response.body.data()), MHD_RESPMEM_MUST_COPY);
   if (!message) return MHD_NO;
   MHD_add_response_header(message, MHD_HTTP_HEADER_CONTENT_TYPE, response.type);
   MHD_add_response_header(message, "X-Content-Type-Options", "nosniff");
@@ -157,89 +244,97 @@ MHD_Result Send(MHD_Connection* connection, Response response) {
 DateTime SystemTime() { return DateTime::Of({.year = 1970}) + floor<TimeSpan>(std::chrono::system_clock::now().time_since_epoch()); }
 
 struct HttpServer::Daemon {
+  static void Suspend(Visit& visit) { visit.Suspend(); }
+  static void Resume(Visit& visit) { visit.Resume(); }
+
   Host& host;
   const HttpOptions options;
   MHD_Daemon* handle = nullptr;
-  Arrivals arrivals;
+  Lines lines;
+  Texts texts;
 
-  WaitingRoom forPassword{kMostWaitingPasswords, [this](const std::vector<Visit*>& visits) { CheckPasswords(visits); }};
-  WaitingRoom forDisk{kMostConnections, [this](const std::vector<Visit*>& visits) { Flush(visits); }};
+  FairQueue<Visit> requests{
+      {[this](Visit& visit) { return host.Recognise(visit.origin); }, [this](Visit& visit) { return Serve(visit); }, Suspend, Resume}};
+  // Each takes a tenth of a second.
+  FairQueue<Visit> passwords{{[](Visit& visit) { return visit.origin.address; },
+                              [this](Visit& visit) { return Answer(visit, host.CheckPassword(visit.origin, *visit.credentials)); }, Suspend,
+                              Resume}};
+  Flushing flushing{[this](const std::vector<Visit*>& visits) { Flush(visits); }};
 
-  // Called for the header, for each piece of the body, and at its end. MHD_NO closes the connection.
+  // Called for the header, for each piece of the body, at its end, and when the answer is there. MHD_NO closes the connection.
   static MHD_Result OnRequest(void* self, MHD_Connection* connection, const char* path, const char* method, const char* /*version*/,
                               const char* piece, size_t* pieceSize, void** state) {
     Daemon& daemon = *static_cast<Daemon*>(self);
     try {
       if (!*state) {
-        const MHD_socket socket = MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CONNECTION_FD)->connect_fd;
-        *state = new Visit{connection, socket, OriginOf(connection)};
-        return AnnouncesTooMuch(connection) ? Send(connection, {kHttpTooLarge, "the request is too big"}) : MHD_YES;
+        daemon.lines.NoteUse(*LineOf(connection));
+        const std::string text(ValueOf(connection, MHD_GET_ARGUMENT_KIND, "text"));
+        *state = new Visit{connection, SocketOf(connection), method, path, text, OriginOf(connection)};
+        return AnnouncesTooMuch(connection) ? Send(connection, {kHttpTooLarge, kTooBig}) : MHD_YES;
       }
       Visit& visit = *static_cast<Visit*>(*state);
       if (*pieceSize > 0) return daemon.Receive(visit, {piece, std::exchange(*pieceSize, 0)});
-      std::optional<Response> response = visit.reply ? JsonResponse(visit.reply->message) : daemon.Answer(visit, method, path);
-      return response ? Send(connection, *std::move(response)) : MHD_YES;
+      visit.origin.now = daemon.options.clock();
+      if (!visit.isServed && !daemon.requests.Serve(visit)) return MHD_YES;
+      return visit.response ? Send(connection, *visit.response) : MHD_NO;
     } catch (const std::exception&) {
       return MHD_NO;
     }
   }
 
+  static void OnConnection(void* self, MHD_Connection* connection, void** line, MHD_ConnectionNotificationCode event) {
+    Lines& lines = static_cast<Daemon*>(self)->lines;
+    event == MHD_CONNECTION_NOTIFY_STARTED ? void(*line = lines.Open(connection)) : lines.Close(*static_cast<Lines::Line*>(*line));
+  }
+
   static void OnEnd(void* self, MHD_Connection*, void** state, MHD_RequestTerminationCode) {
     const std::unique_ptr<Visit> visit(static_cast<Visit*>(std::exchange(*state, nullptr)));
-    if (visit) static_cast<Daemon*>(self)->arrivals.Remove(*visit);
+    if (visit) static_cast<Daemon*>(self)->texts.Take(*visit);
   }
 
   MHD_Result Receive(Visit& visit, std::string_view piece) {
     const bool isTooBig = visit.body.size() + piece.size() > Limit::kRequestBytes;
-    return !isTooBig && arrivals.Add(visit, piece) ? MHD_YES : MHD_NO;
+    return !isTooBig && texts.Add(visit, piece) ? MHD_YES : MHD_NO;
   }
 
-  // Nothing when the answer comes later.
-  std::optional<Response> Answer(Visit& visit, std::string_view method, std::string_view path) {
-    arrivals.Remove(visit);
-    visit.origin.now = options.clock();
-    if (method == "GET" && path.starts_with('/')) return AnswerGet(visit, path);
-    if (method != "POST" || !path.starts_with("/v")) return Response{kHttpNotFound};
-    if (path != kProtocolPath) return Response{kHttpOutdated, Outdated().what()};
-
+  // These give false when the visit has gone on to another thread.
+  bool Serve(Visit& visit) {
+    const std::optional<std::string> body = texts.Take(visit);
+    if (!body) return true;
     Json request;
-    if (const Outcome parsed = Attempt([&] { request = ParseMessage(visit.body); }); !parsed.Ok())
-      return Response{kHttpBadRequest, parsed.error};
-    if (Host::IsSlow(request)) {
-      if (forPassword.Admit(visit)) return std::nullopt;
-      return Response{kHttpUnavailable, "the server is busy"};
+    if (visit.method == "GET") {
+      request = IsForFile(visit) ? Json{{"op", "file"}, {"address", visit.path.substr(kStoragePath.size())}}
+                                 : Json{{"op", "get"}, {"name", visit.path.substr(1)}, {"text", visit.text}};
+    } else if (visit.method != "POST" || !visit.path.starts_with("/v")) {
+      visit.response = {kHttpNotFound};
+    } else if (visit.path != kProtocolPath) {
+      visit.response = {kHttpOutdated, Outdated().what()};
+    } else if (HasTooManyValues(*body)) {
+      visit.response = {kHttpTooLarge, kTooBig};
+    } else if (const Outcome parsed = Attempt([&] { request = ParseMessage(*body); }); !parsed.Ok()) {
+      visit.response = {kHttpBadRequest, parsed.error};
     }
-    // Thousands may wait for a slow disk, and nobody needs the text any more.
-    std::string().swap(visit.body);
-
-    Host::Reply& reply = visit.reply.emplace(host.Prepare(visit.origin, std::move(request)));
-    if (!reply.awaitsDisk) return JsonResponse(reply.message);
-    if (forDisk.Admit(visit)) return std::nullopt;
-    Flush({&visit});  // The server is ending.
-    return JsonResponse(reply.message);
+    return visit.response || Answer(visit, host.Prepare(visit.origin, std::move(request)));
   }
 
-  Response AnswerGet(const Visit& visit, std::string_view path) {
-    const bool isFile = path.starts_with(kStoragePath);
-    const Json request =
-        isFile ? Json{{"op", "file"}, {"address", path.substr(kStoragePath.size())}}
-               : Json{{"op", "get"}, {"name", path.substr(1)}, {"text", ValueOf(visit.connection, MHD_GET_ARGUMENT_KIND, "text")}};
-    Json value;
-    const Outcome served = Attempt([&] { value = ValueOfReply(host.Serve(visit.origin, request)); });
-    if (!served.Ok()) return {served.status == Status::Denied ? kHttpForbidden : kHttpUnavailable, served.error};
-    if (isFile) return {kHttpOk, value.get<std::string>(), path.ends_with(".jpg") ? "image/jpeg" : "application/octet-stream"};
-    return {value.at("status").get<int>(), value.at("body").get<std::string>()};
-  }
-
-  void CheckPasswords(const std::vector<Visit*>& visits) {
-    // Parsed once more, since a big request takes thirty times as much when it is kept as a value.
-    for (Visit* visit : visits) visit->reply = Host::Reply{.message = host.Serve(visit->origin, ParseMessage(visit->body))};
+  bool Answer(Visit& visit, Host::Reply reply) {
+    if (reply.credentials) {
+      visit.credentials = std::move(reply.credentials);
+      passwords.Add(visit);
+      return false;
+    }
+    visit.response = ResponseTo(visit, std::move(reply.message));
+    if (reply.awaitsDisk) flushing.Add(visit);
+    return !reply.awaitsDisk;
   }
 
   void Flush(const std::vector<Visit*>& visits) {
-    std::vector<Host::Reply*> replies;
-    for (Visit* visit : visits) replies.push_back(&*visit->reply);
-    host.Flush(replies);
+    const std::optional<Json> fault = host.Flush();
+    for (Visit* visit : visits) {
+      if (fault) visit->response = ResponseTo(*visit, *fault);
+      visit->Resume();
+    }
+    host.ShortenLog();
   }
 };
 
@@ -255,8 +350,7 @@ HttpServer::HttpServer(Host& host, HttpOptions given) : daemon_(new Daemon{host,
   std::vector<MHD_OptionItem> settings = {
       {MHD_OPTION_SOCK_ADDR, 0, &address},
       {MHD_OPTION_THREAD_POOL_SIZE, kThreads, nullptr},
-      {MHD_OPTION_CONNECTION_LIMIT, kMostConnections, nullptr},
-      {MHD_OPTION_PER_IP_CONNECTION_LIMIT, options.isOpenToOthers ? PeerLimits::kConnections : 0, nullptr},
+      {MHD_OPTION_CONNECTION_LIMIT, Limit::kConnections + Limit::kConnections / 4, nullptr},
       {MHD_OPTION_CONNECTION_TIMEOUT, options.longestIdle.count(), nullptr},
   };
   if (isSecure) {
@@ -269,14 +363,17 @@ HttpServer::HttpServer(Host& host, HttpOptions given) : daemon_(new Daemon{host,
   Daemon* const self = daemon_.get();
   const unsigned flags = MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME | (isSecure ? MHD_USE_TLS : MHD_NO_FLAG);
   self->handle = MHD_start_daemon(flags, static_cast<uint16_t>(options.port), nullptr, nullptr, &Daemon::OnRequest, self,
-                                  MHD_OPTION_NOTIFY_COMPLETED, &Daemon::OnEnd, self, MHD_OPTION_ARRAY, settings.data(), MHD_OPTION_END);
+                                  MHD_OPTION_NOTIFY_COMPLETED, &Daemon::OnEnd, self, MHD_OPTION_NOTIFY_CONNECTION, &Daemon::OnConnection,
+                                  self, MHD_OPTION_ARRAY, settings.data(), MHD_OPTION_END);
   if (!self->handle)
     throw std::runtime_error(fmt::format("cannot listen on port {}{}", options.port, isSecure ? " with this certificate and key" : ""));
 }
 
 HttpServer::~HttpServer() {
-  daemon_->forPassword.Close();
-  daemon_->forDisk.Close();
+  // In this order, since each may send visits on to the next. The daemon cannot end while a connection is suspended.
+  daemon_->requests.Close();
+  daemon_->passwords.Close();
+  daemon_->flushing.Close();
   MHD_stop_daemon(daemon_->handle);
 }
 

@@ -8,6 +8,7 @@ namespace {
 constexpr size_t kSeats = 2;
 constexpr size_t kMostRooms = 100;
 constexpr size_t kEventsKept = 256;
+constexpr std::int64_t kEventsInReply = 256;
 constexpr std::chrono::seconds kLongestSilence(10);
 // The answer that brought an event may be lost, and the next request may be a silence away.
 constexpr std::chrono::seconds kLongestUnheard(2 * kLongestSilence);
@@ -90,9 +91,12 @@ void RoomHall::TakeEvents(Table& table, Seat& seat, const Json& request, DateTim
 Json RoomHall::Describe(const Table& table, const Seat& seat, std::int64_t heard) {
   Room room{table.name, seat.member.number};
   for (const Seat& other : table.seats) room.members.push_back(other.member);
+  // The rest comes with the next poll.
+  const std::int64_t all = table.eventsDropped + std::ssize(table.events), first = std::min(heard, all),
+                     end = std::min(first + kEventsInReply, all);
   Json events = Json::array();
-  for (std::int64_t i = heard - table.eventsDropped; i < std::ssize(table.events); ++i) events.push_back(ToJson(table.events[i].first));
-  return {{"room", ToJson(room)}, {"events", std::move(events)}, {"heard", table.eventsDropped + std::ssize(table.events)}};
+  for (std::int64_t i = first; i < end; ++i) events.push_back(ToJson(table.events[i - table.eventsDropped].first));
+  return {{"room", ToJson(room)}, {"events", std::move(events)}, {"heard", end}};
 }
 
 }  // namespace cloud

@@ -12,10 +12,7 @@ constexpr std::chrono::days kEventsKept(30);
 
 DateTime Once(DateTime /*now*/) { return DateTime(TimeSpan(1)); }
 
-void TidyUp(const ServerContext& server, DateTime due, DateTime /*previous*/) {
-  server.store.ForgetEventsBefore(due - kEventsKept);
-  server.store.ForgetHistories();
-}
+void TidyUp(const ServerContext& server, DateTime due, DateTime /*previous*/) { server.store.ForgetEventsBefore(due - kEventsKept); }
 
 void RunUnlessDone(const TimedJob& job, Store& store, DateTime now, DateTime due) {
   const auto lastRun = [&] { return UnlessAhead(store.LastRun(job.name), now); };

@@ -35,6 +35,11 @@ constexpr const char* kSteps[] = {
   CREATE TABLE operators (user TEXT PRIMARY KEY) WITHOUT ROWID;
   CREATE TABLE topics (user TEXT, topic TEXT, PRIMARY KEY (user, topic)) WITHOUT ROWID;
 )",
+    R"(
+  DROP TABLE watched;
+  DROP TABLE history;
+  DELETE FROM documents WHERE body = '';
+)",
 };
 
 constexpr std::pair<const char*, const char*> kSummed[] = {
@@ -83,7 +88,7 @@ bool HasAlteredRows(Sqlite& database) {
 
 void AcceptAlteredRows(Sqlite& database) {
   SqlTransaction transaction(database);
-  database.Run("UPDATE documents SET body = '' WHERE NOT json_valid(body)");
+  database.Run("DELETE FROM documents WHERE NOT json_valid(body)");
   for (const auto& [table, columns] : kSummed) database.RunScript(fmt::format("UPDATE {} SET sum = checksum({})", table, columns).c_str());
   transaction.Commit();
 }

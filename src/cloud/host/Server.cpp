@@ -3,15 +3,12 @@
 #include <algorithm>
 
 #include "cloud/host/Crypto.h"
-#include "cloud/host/PeerLimits.h"
 #include "engine/data/Json.h"
 
 namespace cloud {
 namespace {
 
 constexpr int kUserIdDigits = 16;
-// What does not fit comes with the next poll.
-constexpr size_t kMostNewsBytes = 2 << 20;
 
 Json Describe(const User& user) { return {{"userId", user.UserId}, {"displayName", user.DisplayName}, {"email", user.Email}}; }
 
@@ -61,7 +58,7 @@ bool Server::IsQuick(const Query& query) const {
 
 Json Server::Commit(Json request) {
   Json& writes = request.at("writes");
-  if (writes.size() > Limit::kWrites) throw Refusal("too many writes at once");
+  if (writes.size() > Limit::kWrites && !context_.caller.isOperator) throw Refusal("too many writes at once");
   SqlTransaction transaction = context_.store.Begin();
   if (request.contains("unchanged")) {
     const DocumentRef document = DecodeDocument(request.at("unchanged"));
@@ -69,22 +66,20 @@ Json Server::Commit(Json request) {
     if (request.at("unchanged").at("version") != context_.store.VersionOf(document)) return nullptr;
   }
   Json versions = Json::array();
-  for (Json& write : writes) {
-    const DocumentRef document = DecodeDocument(write);
-    Apply(std::move(write));
-    versions.push_back(context_.store.VersionOf(document));
-  }
+  for (Json& write : writes) versions.push_back(Apply(write));
   transaction.Commit();
   return versions;
 }
 
-void Server::Apply(Json write) {
+// Gives the new version.
+std::int64_t Server::Apply(Json& write) {
   const DocumentRef document = DecodeDocument(write);
   const Rule& rule = RuleOf(side_.rules, document.collection);
   const auto kind = write.at("kind").get<Write::Kind>();
   if (kind == Write::Kind::Delete) {
     if (!context_.caller.isOperator) throw Refusal("only an operator deletes a document");
-    return context_.store.Delete(document);
+    context_.store.Delete(document);
+    return 0;
   }
   if (!write.at("fields").is_object()) throw Refusal("a document is a map of fields");
 
@@ -100,10 +95,12 @@ void Server::Apply(Json write) {
   }
 
   const std::string body = ToText(after);
-  if (body.size() > rule.maxBytes) throw Refusal("the document is too big");
+  // What is too big already can still be saved over.
+  if (body.size() > std::max(rule.maxBytes, before.Body().size()) || (kind != Write::Kind::Set && HasTooManyValues(body)))
+    throw Refusal("the document is too big");
   CheckWrite(rule, context_, document, before, after);
   if (kind == Write::Kind::Update && before.IsMissing()) throw Refusal("there is no document to update");
-  context_.store.PutText(document, body);
+  return context_.store.PutText(document, body);
 }
 
 // --- The poll
@@ -117,13 +114,10 @@ Json Server::Poll(const Json& request) {
   size_t bytes = 0;
   for (const Json& watch : watches) {
     news["changes"].push_back(ReplyOf([&] {
-      Json states = Json::array();
-      if (bytes > kMostNewsBytes) return states;
-      for (const Snapshot& state : Changes(watch)) {
-        states.push_back(Encode(state));
-        if ((bytes += state.Body().size()) > kMostNewsBytes) break;
-      }
-      return states;
+      const std::optional<Snapshot> change = bytes < Limit::kNewsBytes ? Change(watch) : std::nullopt;
+      if (!change) return Json::array();
+      bytes += change->Body().size();
+      return Json::array({Encode(*change)});
     }));
   }
   if (request.contains("heard")) {
@@ -133,19 +127,12 @@ Json Server::Poll(const Json& request) {
   return news;
 }
 
-// The states after the one a listener has seen; the present one when it has seen none, or when no others were kept.
-std::vector<Snapshot> Server::Changes(const Json& watch) {
-  Store& store = context_.store;
+// The present state, unless the listener has seen it.
+std::optional<Snapshot> Server::Change(const Json& watch) {
   const DocumentRef document = DecodeDocument(watch);
-  if (!ReadableRule(document).allowsListeners) throw Refusal("this collection takes no listeners");
-  if (!context_.caller.id.empty()) store.KeepHistory(document);
-  if (!watch.contains("seen")) return {store.Get(document)};
-
-  const std::int64_t seen = watch.at("seen");
-  if (seen == store.VersionOf(document)) return {};
-  std::vector<Snapshot> states = store.HistoryAfter(document, seen);
-  if (states.empty()) states.push_back(store.Get(document));
-  return states;
+  ReadableRule(document);
+  if (watch.contains("seen") && watch.at("seen") == context_.store.VersionOf(document)) return std::nullopt;
+  return context_.store.Get(document);
 }
 
 void Server::TakeEvents(const Json& events) {
@@ -163,7 +150,7 @@ Json Server::Subscribe(const Json& request) {
   SqlTransaction transaction = context_.store.Begin();
   const std::vector<std::string> topics = context_.store.TopicsOf(UserId());
   if (std::ranges::count(topics, topic) == 0) {
-    if (topics.size() >= PeerLimits::kTopics) throw Refusal("too many topics");
+    if (topics.size() >= Limit::kTopics) throw Refusal("too many topics");
     context_.store.Subscribe(UserId(), topic);
   }
   transaction.Commit();

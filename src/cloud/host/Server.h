@@ -35,8 +35,8 @@ class Server {
  private:
   const Rule& ReadableRule(const DocumentRef& document) const;
   bool IsQuick(const Query& query) const;
-  void Apply(Json write);
-  std::vector<Snapshot> Changes(const Json& watch);
+  std::int64_t Apply(Json& write);
+  std::optional<Snapshot> Change(const Json& watch);
   void TakeEvents(const Json& events);
   const ServerFunction* FunctionNamed(const std::string& name) const;
   std::string Run(const ServerFunction& function, Json argument);

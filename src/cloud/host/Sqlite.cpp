@@ -124,6 +124,22 @@ std::int64_t Sqlite::Revision() {
   return fileVersion_ + commitsOfThisProgram;
 }
 
+bool Sqlite::IsWriting() const { return !isReading_ && sqlite3_get_autocommit(handle_) == 0; }
+
+void Sqlite::EndReading() {
+  if (std::exchange(isReading_, false)) RollBack();
+}
+
+void Sqlite::RollBack() {
+  try {
+    Run("ROLLBACK");
+  } catch (const SqlError&) {
+    // After a full disk and the like, SQLite has rolled back by itself.
+  }
+}
+
+void Sqlite::LeaveLog() { sqlite3_db_config(handle_, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr); }
+
 void Sqlite::CopyTo(Sqlite& target) {
   sqlite3_backup* copy = sqlite3_backup_init(target.handle_, "main", handle_, "main");
   if (!copy) throw ErrorOf(target.handle_);
@@ -144,16 +160,22 @@ sqlite3_stmt* Sqlite::PrepareOnce(const char* sql) {
   return statement;
 }
 
-SqlTransaction::SqlTransaction(Sqlite& database) : database_(database) { database_.RunOnBoth("BEGIN IMMEDIATE"); }
+SqlReading::SqlReading(Sqlite& database) : database_(database) {
+  database_.Run("BEGIN");
+  database_.isReading_ = true;
+}
+
+SqlReading::~SqlReading() { database_.EndReading(); }
+
+SqlTransaction::SqlTransaction(Sqlite& database) : database_(database) {
+  database_.EndReading();
+  database_.RunOnBoth("BEGIN IMMEDIATE");
+}
 
 SqlTransaction::~SqlTransaction() {
   if (!open_) return;
   database_.RunOnMirror("ROLLBACK");
-  try {
-    database_.Run("ROLLBACK");
-  } catch (const SqlError&) {
-    // After a full disk and the like, SQLite has rolled back by itself.
-  }
+  database_.RollBack();
 }
 
 void SqlTransaction::Commit() {

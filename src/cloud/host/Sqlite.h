@@ -69,6 +69,12 @@ class Sqlite {
   // Another number whenever somebody has changed a row: at once in this program, and a millisecond later at most in another.
   std::int64_t Revision();
 
+  // Whether a SqlTransaction is open.
+  bool IsWriting() const;
+
+  // When this is closed, the write-ahead log stays as it is.
+  void LeaveLog();
+
   // Replaces all that `target` holds.
   void CopyTo(Sqlite& target);
   // A second database that takes part in transactions and in RunOnBoth. At its first failure it is dropped, and nothing else fails.
@@ -82,6 +88,7 @@ class Sqlite {
 
  private:
   friend class SqlTransaction;
+  friend class SqlReading;
 
   template <class... Values>
   void RunOnMirror(const char* sql, const Values&... values) {
@@ -99,6 +106,9 @@ class Sqlite {
     return rows;
   }
 
+  void EndReading();
+  void RollBack();
+
   sqlite3_stmt* Prepare(const char* sql);
   sqlite3_stmt* PrepareOnce(const char* sql);
 
@@ -106,8 +116,21 @@ class Sqlite {
   sqlite3* handle_ = nullptr;
   std::map<const char*, sqlite3_stmt*> statements_;
   std::unique_ptr<Sqlite> mirror_;
+  bool isReading_ = false;
   std::int64_t fileVersion_ = 0;
   std::chrono::steady_clock::time_point nextLookAtFile_;
+};
+
+// For many questions in a row: all see the same state, and the file's locks, which take longer than a question, are taken once. It ends
+// early when a transaction begins.
+class SqlReading {
+ public:
+  explicit SqlReading(Sqlite& database);
+  SqlReading(const SqlReading&) = delete;
+  ~SqlReading();
+
+ private:
+  Sqlite& database_;
 };
 
 // Holds the file's write lock, and undoes everything unless Commit was reached.

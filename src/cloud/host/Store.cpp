@@ -6,14 +6,12 @@
 
 #include "cloud/Protocol.h"
 #include "cloud/host/Crypto.h"
-#include "cloud/host/PeerLimits.h"
 #include "cloud/host/Schema.h"
 #include "engine/data/Json.h"
 
 namespace cloud {
 namespace {
 
-constexpr std::int64_t kStatesKept = 64;
 constexpr int kTokenDigits = 32;
 
 const std::filesystem::path& InItsFolder(const std::filesystem::path& file) {
@@ -24,11 +22,6 @@ const std::filesystem::path& InItsFolder(const std::filesystem::path& file) {
 std::optional<StoredAccount> AccountIn(Rows rows) {
   if (!rows.Next()) return std::nullopt;
   return StoredAccount{{rows.Text(0), rows.Text(1), rows.Text(2)}, rows.Text(3)};
-}
-
-// A deleted document stays as an empty text, so that its version goes on rising.
-Snapshot SnapshotOf(std::string id, std::int64_t version, std::string body) {
-  return body.empty() ? Snapshot::Missing(std::move(id), version) : Snapshot::Of(std::move(id), version, std::move(body));
 }
 
 // An index serves only a query that spells the same names out, so these are the only texts that become SQL.
@@ -50,7 +43,7 @@ std::string OrderOf(const Query& query) {
 
 std::vector<Snapshot> Snapshots(Rows rows) {
   std::vector<Snapshot> snapshots;
-  while (rows.Next()) snapshots.push_back(SnapshotOf(rows.Text(0), rows.Number(1), rows.Text(2)));
+  while (rows.Next()) snapshots.push_back(Snapshot::Of(rows.Text(0), rows.Number(1), rows.Text(2)));
   return snapshots;
 }
 
@@ -62,16 +55,21 @@ Store::Store(const std::filesystem::path& file) : file_(file), database_(InItsFo
   Schema::SetUp(database_);
 }
 
+Store::~Store() {
+  // Closing a database moves its log into it.
+  if (log_ && !Attempt([this] { log_->Flush(); }).Ok()) database_.LeaveLog();
+}
+
 void Store::DeferFlushing() {
   log_.emplace(file_);
-  database_.RunScript("PRAGMA synchronous = NORMAL");
+  database_.RunScript("PRAGMA synchronous = NORMAL; PRAGMA wal_autocheckpoint = 0");
 }
 
 // --- Documents
 
 Snapshot Store::Get(const DocumentRef& document) {
   Rows rows = database_.Select("SELECT version, body FROM documents WHERE collection = ? AND id = ?", document.collection, document.id);
-  return rows.Next() ? SnapshotOf(document.id, rows.Number(0), rows.Text(1)) : Snapshot::Missing(document.id);
+  return rows.Next() ? Snapshot::Of(document.id, rows.Number(0), rows.Text(1)) : Snapshot::Missing(document.id);
 }
 
 std::int64_t Store::VersionOf(const DocumentRef& document) {
@@ -80,7 +78,7 @@ std::int64_t Store::VersionOf(const DocumentRef& document) {
 }
 
 std::vector<Snapshot> Store::Find(const Query& query) {
-  std::string filter = query.orderBy.empty() ? "body <> ''" : ValueOf(query.orderBy) + " IS NOT NULL";
+  std::string filter = query.orderBy.empty() ? "TRUE" : ValueOf(query.orderBy) + " IS NOT NULL";
   if (!query.where.empty()) filter += fmt::format(" AND {} = json_extract(?1, '$')", ValueOf(query.where));
   const std::string sql = fmt::format("SELECT id, version, body FROM documents WHERE collection = '{}' AND {} ORDER BY {} LIMIT ?2",
                                       PlainName(query.collection), filter, OrderOf(query));
@@ -96,39 +94,20 @@ void Store::AddIndex(const Query& query) {
 }
 
 void Store::Delete(const DocumentRef& document) {
-  if (Get(document).Exists()) PutText(document, "");
+  if (VersionOf(document) > 0) Change("DELETE FROM documents WHERE collection = ? AND id = ?", document.collection, document.id);
 }
 
 void Store::Put(const DocumentRef& document, const Json& fields) { PutText(document, ToText(fields)); }
 
-void Store::PutText(const DocumentRef& document, std::string_view body) {
+std::int64_t Store::PutText(const DocumentRef& document, std::string_view body) {
   const auto& [collection, id] = document;
-  const std::int64_t version = VersionOf(document) + 1;
+  const std::int64_t before = VersionOf(document), version = (before > 0 ? before : Writes()) + 1;
   Change(
       "INSERT INTO documents VALUES (?1, ?2, ?3, ?4, checksum(?1, ?2, ?3, ?4)) "
       "ON CONFLICT DO UPDATE SET version = ?3, body = ?4, sum = excluded.sum",
       collection, id, version, body);
-
-  if (!IsWatched(document)) return;
-  database_.Run("INSERT OR REPLACE INTO history VALUES (?, ?, ?, ?)", collection, id, version, body);
-  database_.Run("DELETE FROM history WHERE collection = ? AND id = ? AND version <= ?", collection, id, version - kStatesKept);
+  return version;
 }
-
-bool Store::IsWatched(const DocumentRef& document) {
-  return database_.Select("SELECT 1 FROM watched WHERE collection = ? AND id = ?", document.collection, document.id).Next();
-}
-
-void Store::KeepHistory(const DocumentRef& document) {
-  if (!IsWatched(document)) database_.Run("INSERT OR IGNORE INTO watched VALUES (?, ?)", document.collection, document.id);
-}
-
-std::vector<Snapshot> Store::HistoryAfter(const DocumentRef& document, std::int64_t version) {
-  return Snapshots(
-      database_.Select("SELECT id, version, body FROM history WHERE collection = ? AND id = ? AND version > ? ORDER BY version",
-                       document.collection, document.id, version));
-}
-
-void Store::ForgetHistories() { database_.RunScript("DELETE FROM watched; DELETE FROM history"); }
 
 // --- Who is who
 
@@ -212,7 +191,7 @@ void Store::SetLastRun(std::string_view job, DateTime time) {
 
 void Store::AddEvent(const std::string& userId, const std::string& name, const Json& parameters, DateTime time) {
   database_.Run("INSERT INTO events VALUES (?, ?, ?, ?)", time.Ticks(), userId, name, ToText(parameters));
-  database_.Run("DELETE FROM events WHERE rowid <= last_insert_rowid() - ?", PeerLimits::kEventsKept);
+  database_.Run("DELETE FROM events WHERE rowid <= last_insert_rowid() - ?", Limit::kEventsKept);
 }
 
 void Store::ForgetEventsBefore(DateTime time) { database_.Run("DELETE FROM events WHERE time < ?", time.Ticks()); }
@@ -227,12 +206,6 @@ std::string Store::Identity() {
 std::int64_t Store::Writes() {
   Rows rows = database_.Select("SELECT writes FROM identity");
   return rows.Next() ? rows.Number(0) : 0;
-}
-
-std::int64_t Store::Size() {
-  constexpr std::int64_t kPage = 4096;
-  Rows rows = database_.Select("PRAGMA page_count");
-  return rows.Next() ? rows.Number(0) * kPage : 0;
 }
 
 void Store::Verify() { Schema::Verify(database_); }

@@ -28,16 +28,21 @@ class Store {
  public:
   // Creates the file when there is none.
   explicit Store(const std::filesystem::path& file);
+  ~Store();
 
   // Put this around every change that takes more than one call.
   SqlTransaction Begin() { return SqlTransaction(database_); }
+  // And this around many questions.
+  SqlReading Read() { return SqlReading(database_); }
 
   // From now on a commit does not wait for the disk: it outlasts a killed program at once, and a power cut after the next Flush.
   void DeferFlushing();
   // Whether a lasting change has been left to Flush since this was last asked.
   bool TakeNeedOfFlush() { return std::exchange(hasChanged_, false) && log_; }
-  // Unlike all else here, it may run while another thread uses the store.
+  // Unlike all else here, this and ShortenLog may run while another thread uses the store.
   void Flush() { log_->Flush(); }
+  // Call it after a Flush, when nobody is waiting.
+  void ShortenLog() { log_->Shorten(); }
 
   Snapshot Get(const DocumentRef& document);
   std::int64_t VersionOf(const DocumentRef& document);
@@ -45,13 +50,9 @@ class Store {
   std::vector<Snapshot> Find(const Query& query);
   void AddIndex(const Query& query);
   void Put(const DocumentRef& document, const Json& fields);
-  void PutText(const DocumentRef& document, std::string_view body);
+  // Gives the new version. None ever returns, though a deleted document leaves nothing behind.
+  std::int64_t PutText(const DocumentRef& document, std::string_view body);
   void Delete(const DocumentRef& document);
-
-  // From now on the latest states of this document are kept, so that listeners miss none.
-  void KeepHistory(const DocumentRef& document);
-  std::vector<Snapshot> HistoryAfter(const DocumentRef& document, std::int64_t version);
-  void ForgetHistories();
 
   // A token stands for one sign-in of one user. Only its hash is kept.
   std::string NewToken(const std::string& userId);
@@ -85,8 +86,6 @@ class Store {
   std::string Identity();
   std::int64_t Writes();
   std::int64_t Revision() { return database_.Revision(); }
-  // In bytes. It never shrinks: what is deleted makes room for more.
-  std::int64_t Size();
   // See Schema.h.
   void Verify();
   bool HasAlteredRows();
@@ -99,11 +98,15 @@ class Store {
   // For what must outlast the loss of the file.
   template <class... Values>
   void Change(const char* sql, const Values&... values) {
+    if (!database_.IsWriting()) {
+      SqlTransaction transaction = Begin();
+      Change(sql, values...);
+      return transaction.Commit();
+    }
     database_.RunOnBoth(sql, values...);
     database_.RunOnBoth("UPDATE identity SET writes = writes + 1, sum = checksum(id, writes + 1)");
     hasChanged_ = true;
   }
-  bool IsWatched(const DocumentRef& document);
 
   std::filesystem::path file_;
   Sqlite database_;

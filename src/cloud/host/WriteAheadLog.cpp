@@ -5,10 +5,17 @@
 
 #include <cerrno>
 #include <system_error>
+#include <vector>
 
 #include "cloud/host/Sqlite.h"
 
 namespace cloud {
+namespace {
+
+constexpr off_t kStep = 4 << 20;
+constexpr off_t kLongest = 64 << 20;
+
+}  // namespace
 
 WriteAheadLog::WriteAheadLog(const std::filesystem::path& database)
     : database_(database), descriptor_(open((std::filesystem::canonical(database).string() + "-wal").c_str(), O_RDWR | O_CLOEXEC)) {
@@ -19,17 +26,34 @@ WriteAheadLog::~WriteAheadLog() { close(descriptor_); }
 
 void WriteAheadLog::Flush() {
   const std::lock_guard lock(mutex_);
-  // The disk may have dropped what it did not take, and what follows a gap would not outlast a power cut.
-  if (fdatasync(descriptor_) != 0) hasGap_ = true;
-  if (hasGap_) StartAnew();
-  hasGap_ = false;
+  if (fdatasync(descriptor_) != 0) isInDoubt_ = true;
+  if (isInDoubt_) WriteAnew();
+  isInDoubt_ = false;
 }
 
-// Moves all commits into the database itself, and waits until the disk has that.
-void WriteAheadLog::StartAnew() const {
+void WriteAheadLog::WriteAnew() const {
   Sqlite database(database_);
-  Rows checkpoint = database.Select("PRAGMA wal_checkpoint(TRUNCATE)");
-  if (!checkpoint.Next() || checkpoint.Number(0) != 0) throw SqlError("the disk did not take a change", false);
+  const SqlTransaction nobodyElseWrites(database);
+  std::vector<char> piece(1 << 20);
+  ssize_t size = 0;
+  for (off_t at = 0; (size = pread(descriptor_, piece.data(), piece.size(), at)) > 0; at += size) {
+    if (pwrite(descriptor_, piece.data(), size, at) != size) size = -1;
+    if (size < 0) break;
+  }
+  if (size < 0 || fdatasync(descriptor_) != 0) throw SqlError("the disk did not take a change", false);
+}
+
+void WriteAheadLog::Shorten() {
+  const std::lock_guard lock(mutex_);
+  const off_t size = lseek(descriptor_, 0, SEEK_END);
+  if (isInDoubt_ || size < moved_ + kStep) return;
+  isInDoubt_ = true;
+  Sqlite database(database_);
+  database.Run("PRAGMA wal_checkpoint(PASSIVE)");
+  // That holds up no writer, but the log begins anew only when none has come meanwhile. This makes them wait for the disk.
+  if (size > kLongest) database.Run("PRAGMA wal_checkpoint(TRUNCATE)");
+  moved_ = size > kLongest ? 0 : size;
+  isInDoubt_ = false;
 }
 
 }  // namespace cloud

@@ -50,16 +50,14 @@ Json Remote::ExchangeOnce(const std::string& token, const Json& request) {
   if (reply.httpStatus == kHttpBadGateway) throw NetworkError("the server behind the proxy does not answer", true);
   failingSince_ = Clock::time_point::max();
 
-  switch (reply.httpStatus) {
-    case kHttpOk:
-      break;
-    case kHttpOutdated:
-      throw Outdated();
-    case kHttpForbidden:
-    case kHttpTooLarge:
-      throw Refusal(reply.body);
-    default:
-      throw std::runtime_error(fmt::format("the server answered with status {}", reply.httpStatus));
+  if (reply.httpStatus == kHttpOutdated) throw Outdated();
+  if (reply.httpStatus != kHttpOk) {
+    // The server's own words are meant for the player, but a proxy's web page is not.
+    const bool isWorded = !reply.body.empty() && !reply.body.starts_with('<');
+    const std::string reason = isWorded ? reply.body : fmt::format("the server answered with status {}", reply.httpStatus);
+    const bool isRefusal = reply.httpStatus == kHttpBadRequest || reply.httpStatus == kHttpForbidden || reply.httpStatus == kHttpTooLarge;
+    if (isRefusal) throw Refusal(reason);
+    throw std::runtime_error(reason);
   }
   Json message;
   if (isFile) {

@@ -13,7 +13,7 @@ ENUM(ErrorLogType, Normal, System, Cloud, Save, Unit, Bullet, VFX, UI, Data = 9,
 class LogErrorPlayer : public FetchDataBase {
  public:
   static inline Ref<LogErrorPlayer> Instance;
-  static constexpr size_t MAX_LOGS = 1000, CUT_LOGS = 500;
+  static constexpr size_t MAX_LOGS = 200, CUT_LOGS = 100;
 
   // Only notes it: it goes up with the next error of the engine's.
   void LogError(ErrorLogType logType, std::string_view message);

@@ -1,13 +1,17 @@
-#include "cloud/host/PeerLimits.h"
+#include "cloud/host/Allowance.h"
 
 #include <algorithm>
 #include <stdexcept>
 
 namespace cloud {
 
-void Allowance::Check(const std::string& peer) const {
+bool Allowance::IsUsedUp(const std::string& peer) const {
   const auto rested = rested_.find(peer);
-  if (rested != rested_.end() && rested->second - Clock::now() >= renewal_) throw std::runtime_error(refusal_);
+  return rested != rested_.end() && rested->second - Clock::now() >= rate_.renewal;
+}
+
+void Allowance::Check(const std::string& peer) const {
+  if (IsUsedUp(peer)) throw std::runtime_error(rate_.refusal);
 }
 
 void Allowance::Charge(const std::string& peer, double amount) {
@@ -17,7 +21,7 @@ void Allowance::Charge(const std::string& peer, double amount) {
     sweepAt_ = 2 * rested_.size() + 1024;
   }
   Time& rested = rested_[peer];
-  rested = std::max(rested, now) + amount * secondsOfOne_;
+  rested = std::max(rested, now) + amount / rate_.amount * rate_.renewal;
 }
 
 void Allowance::Take(const std::string& peer, double amount) {

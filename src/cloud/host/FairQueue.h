@@ -1,0 +1,172 @@
+#pragma once
+
+#include <condition_variable>
+#include <ctime>
+#include <functional>
+#include <map>
+#include <mutex>
+#include <string>
+#include <thread>
+#include <unordered_map>
+#include <vector>
+
+#include "cloud/Protocol.h"
+
+namespace cloud {
+
+// Serves one after the other, and next is always whoever has had least of its time lately. So nobody need be refused: who asks for much
+// waits for the others, and they hardly notice him.
+//
+// What a visitor will take is known only afterwards, so he is expected to take as much as the dearest of his last visits. Otherwise many
+// who each ask for something dear now and then would hold up those who never do.
+template <class Visitor>
+class FairQueue {
+ public:
+  struct Steps {
+    // Names the peer who pays for the visitor's time.
+    std::function<std::string(Visitor&)> recognise;
+    // Gives false when the visitor has gone on to somewhere else.
+    std::function<bool(Visitor&)> serve;
+    // For a visitor who has to wait, and for when he has been served after that, or turned away.
+    std::function<void(Visitor&)> suspend, resume;
+  };
+
+  explicit FairQueue(Steps steps) : steps_(std::move(steps)), worker_([this](const std::stop_token& stop) { Work(stop); }) {}
+
+  // Mostly nobody else is here. Then a visitor who owes little is served at once, on the thread that brings him, because waking another
+  // takes longer than most requests. Gives false, and he is no longer the caller's, when he has to wait or has gone on.
+  [[nodiscard]] bool Serve(Visitor& visitor) {
+    if (!TakeTurn()) return Add(visitor), false;
+    const std::string peer = steps_.recognise(visitor);
+    const Time now = Clock::now();
+    const bool isNext = TurnOf(peer, now) - now < kNearly;
+    const bool isServed = isNext && ServeFor(peer, visitor);
+    GiveTurn();
+    if (!isNext) Add(visitor);
+    return isServed;
+  }
+
+  // The visitor will be served on the queue's thread.
+  void Add(Visitor& visitor) {
+    const std::scoped_lock lock(mutex_);
+    steps_.suspend(visitor);
+    if (worker_.get_stop_token().stop_requested()) return steps_.resume(visitor);
+    arrived_.push_back(&visitor);
+    changed_.notify_one();
+  }
+
+  // Turns away all that wait, and whoever comes later.
+  void Close() {
+    worker_.request_stop();
+    worker_.join();
+    std::unique_lock lock(mutex_);
+    changed_.wait(lock, [this] { return !isServing_; });
+    for (Visitor* visitor : arrived_) steps_.resume(*visitor);
+    for (const auto& [rested, place] : waiting_) steps_.resume(*place.visitor);
+  }
+
+ private:
+  using Clock = std::chrono::steady_clock;
+  using Seconds = std::chrono::duration<double>;
+  using Time = std::chrono::time_point<Clock, Seconds>;
+
+  static constexpr Seconds kNearly{1};
+  static constexpr std::chrono::minutes kRemembered{10};
+
+  struct Place {
+    Visitor* visitor;
+    std::string peer;
+    Time arrival;
+  };
+  struct Peer {
+    Time rested;        // When all that it has taken will be forgiven.
+    Seconds dearest{};  // How long that takes for the dearest of its last visits.
+  };
+
+  bool TakeTurn() {
+    const std::scoped_lock lock(mutex_);
+    const bool isFree = !isServing_ && waiting_.empty() && arrived_.empty() && !worker_.get_stop_token().stop_requested();
+    isServing_ |= isFree;
+    return isFree;
+  }
+
+  void GiveTurn() {
+    const std::scoped_lock lock(mutex_);
+    isServing_ = false;
+    changed_.notify_one();
+  }
+
+  void Work(const std::stop_token& stop) {
+    std::unique_lock lock(mutex_);
+    const auto canServe = [this] { return !isServing_ && !(waiting_.empty() && arrived_.empty()); };
+    while (changed_.wait(lock, stop, canServe) && !stop.stop_requested()) {
+      isServing_ = true;
+      const std::vector<Visitor*> arrived = std::exchange(arrived_, {});
+      lock.unlock();
+      for (Visitor* visitor : arrived) TakePlace(*visitor);
+      const Place next = TakeNext();
+      if (ServeFor(next.peer, *next.visitor)) steps_.resume(*next.visitor);
+      lock.lock();
+      isServing_ = false;
+    }
+  }
+
+  void TakePlace(Visitor& visitor) {
+    const Place place{&visitor, steps_.recognise(visitor), Clock::now()};
+    waiting_.emplace(TurnOf(place.peer, place.arrival), place);
+  }
+
+  Time TurnOf(const std::string& name, Time arrival) const {
+    const auto peer = peers_.find(name);
+    return peer == peers_.end() ? arrival : std::max(arrival, peer->second.rested) + 2 * peer->second.dearest;
+  }
+
+  Place TakeNext() {
+    for (;;) {
+      auto first = waiting_.extract(waiting_.begin());
+      const Time turn = TurnOf(first.mapped().peer, first.mapped().arrival);
+      if (turn <= first.key()) return std::move(first.mapped());
+      first.key() = turn;  // The peer has been served meanwhile.
+      waiting_.insert(std::move(first));
+    }
+  }
+
+  bool ServeFor(const std::string& peer, Visitor& visitor) {
+    const double before = SecondsOfWork();
+    bool isServed = true;
+    Attempt([&] { isServed = steps_.serve(visitor); });  // The queue goes on, whatever happens to one.
+    Charge(peer, SecondsOfWork() - before);
+    return isServed;
+  }
+
+  void Charge(const std::string& name, double work) {
+    const Time now = Clock::now();
+    if (peers_.size() >= sweepAt_) {
+      std::erase_if(peers_, [now](const auto& peer) { return peer.second.rested + kRemembered < now; });
+      sweepAt_ = 2 * peers_.size() + 1024;
+    }
+    Peer& peer = peers_[name];
+    const Seconds untilForgiven(work / Limit::kWorkForgiven);
+    peer.rested = std::max(peer.rested, now) + untilForgiven;
+    peer.dearest = std::max(.95 * peer.dearest, untilForgiven);
+  }
+
+  static double SecondsOfWork() {
+    timespec used{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &used);
+    return static_cast<double>(used.tv_sec) + static_cast<double>(used.tv_nsec) / 1e9;
+  }
+
+  const Steps steps_;
+  std::mutex mutex_;
+  std::condition_variable_any changed_;
+  std::vector<Visitor*> arrived_;
+  bool isServing_ = false;  // Whoever serves, on whatever thread, has all below to himself.
+
+  std::multimap<Time, Place> waiting_;  // By their turns.
+  std::unordered_map<std::string, Peer> peers_;
+  size_t sweepAt_ = 0;
+  std::jthread worker_;
+};
+
+}  // namespace cloud
