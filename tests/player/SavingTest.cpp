@@ -324,7 +324,7 @@ TEST_F(SavingTest, WhatAnotherDeviceHasDoneSinceCountsMoreThanWhatWasKept) {
   Saver().SaveSoon();
   RunSeconds(2);
   const auto kept = ReadFile(KeptFiles().at(0));
-  Change({{"_SessionID", "other"}, {"Wave", 9}});
+  Change({{"_SessionID", "other"}, {"Timestamp", ToJson(DateTime::UtcNow())}, {"Wave", 9}});
   Play();
   ASSERT_EQ(Dialog(), kExpired);
   Answer("OK");

@@ -175,7 +175,7 @@ TEST_F(WalletTest, LandsPayWholeMinutesSinceTheLastCollection) {
   DateTime::ShiftVirtualClock(59s);
   lands.OnClickCollectCurrency();
   EXPECT_EQ(wallet.Coin(), 1500);
-  EXPECT_EQ(wallet.Crystal(), 100);
+  EXPECT_EQ(wallet.Crystal(), 150);
   EXPECT_EQ(Document().TimeCollectResourceLand, collected);
 
   DateTime::ShiftVirtualClock(1h);

@@ -36,10 +36,8 @@ std::optional<cloud::Json> KeptSave::After(const cloud::DocumentRef& document, c
   if (text.empty() || content.substr(0, end) != std::to_string(SumOf(document, text))) return std::nullopt;
 
   Json kept = Json::parse(text);
-  const std::int64_t version = kept.at("version");
-  const bool isAsSeen = stored.Version() <= version;
-  const bool isAsSent = stored.Version() == version + 1 && stored.Field("Timestamp") == kept.at("sent") &&
-                        stored.Field("_SessionID") == kept.at("save").at("_SessionID");
+  const bool isAsSeen = stored.Version() <= kept.at("version").get<std::int64_t>();
+  const bool isAsSent = stored.Field("Timestamp") == kept.at("sent") && stored.Field("_SessionID") == kept.at("save").at("_SessionID");
   return isAsSeen || isAsSent ? std::optional(std::move(kept.at("save"))) : std::nullopt;
 }
 
