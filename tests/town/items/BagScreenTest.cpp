@@ -73,6 +73,19 @@ TEST_F(BagScreenTest, WhatMovesUpIsChosenAndInSight) {
   EXPECT_TRUE(shelf.ScreenRect().Contains((*chosen)->Get<Widget>()->ScreenRect().Center()));
 }
 
+TEST_F(BagScreenTest, WhatAChestHeldDoesNotTakeItsPlace) {
+  const std::string chest = ReadItemData::Instance().GetLootBox(ItemTier::D)->itemID;
+  const std::string next = ReadItemData::Instance().GetLootBox(ItemTier::A)->itemID;
+  Give(chest, 1);
+  Give(next, 1);
+  Control().OpenInventory();
+  ASSERT_TRUE(Control().IsSelected(chest, 0));
+  Bag().RemoveItem({.itemID = chest, .amount = 1});
+  GivePiece(1);
+  RunFrames(2);
+  EXPECT_TRUE(Control().IsSelected(next, 0));
+}
+
 TEST_F(BagScreenTest, WhatWasOnTheScreenIsNoLongerNew) {
   constexpr int kPieces = 60, kRow = 5;
   for (int seed = 1; seed <= kPieces; ++seed) GivePiece(seed);

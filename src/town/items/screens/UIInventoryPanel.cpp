@@ -125,8 +125,8 @@ void UIInventoryPanel::RefreshInventory() {
 
   const auto isChosen = [](const Cell& cell) { return InventoryPanelControl::Instance->IsSelected(cell.itemID, cell.enhance); };
   const auto chosen = std::ranges::find_if(before, isChosen);
-  const auto standsBefore = [&](const Cell& cell) { return placeBefore(cell.itemID) < chosen - before.begin(); };
-  next_ = chosen == before.end() ? 0 : std::ranges::count_if(itemButtonList_, standsBefore);
+  const auto stoodThereOrBehind = [&](const Cell& cell) { return placeBefore(cell.itemID) >= chosen - before.begin(); };
+  next_ = chosen == before.end() ? 0 : std::ranges::find_if(itemButtonList_, stoodThereOrBehind) - itemButtonList_.begin();
   ShowMarks();
   ShowCapacityText();
 }
