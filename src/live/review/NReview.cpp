@@ -68,7 +68,7 @@ void NReview::ShowStars(int count) {
   rateCount_ = count;
   for (int i = 0; i < kStars; ++i) starList[i]->SetActive(i < count);
   submitButton->Interactable(count > 0);
-  inputComment->SetVisible(count > 0 && count < kHappyStars);
+  inputComment->object().Parent()->SetActive(count > 0 && count < kHappyStars);
 }
 
 void NReview::RateStar(int starCount) {
