@@ -58,6 +58,10 @@ void Beckon(Object& button) {
 void UIFailPanel::OnStart() {
   if (!GameState::Instance) return;
   GameState::Instance->PlayingPhase.Add(this, [this] { wasReplay_ = T_WaveControl::instance->isReplaying; });
+  // A shot that was still in the air may have earned something since.
+  GameState::Instance->PreparePhase.Add(this, [this] {
+    if (IsActivePanel()) ShowGains();
+  });
 }
 
 void UIFailPanel::OpenPanel() {
@@ -80,7 +84,11 @@ void UIFailPanel::Fill() {
   const float beaten = 1 - static_cast<float>(left) / static_cast<float>(enemies);
   summary->text = fmt::format("Wave {}: {}", tally->Wave(), Summary(enemies, left, beaten >= kClose));
   ShowProgress(beaten);
+  ShowGains();
+}
 
+// With the advice, since that depends on what the player has.
+void UIFailPanel::ShowGains() {
   const WaveTally::Gains gains = tally->Gained();
   coins->text = ExtensionNumberFormat::FormatValue(gains.coins);
   experience->text = ExtensionNumberFormat::FormatValue(gains.experience);

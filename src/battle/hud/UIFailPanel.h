@@ -44,6 +44,7 @@ class UIFailPanel : public UIPanelBase {
 
  private:
   void Fill();
+  void ShowGains();
   void ShowProgress(float share);
   void ShowAdvice();
   void Show(const Advice& advice, const Hint& hint);
