@@ -362,7 +362,8 @@ class SeamsTest : public GameTest {
         Engine::NotifyQuit();
         RestartGame();
       }
-      if (isCutOff) Do("connection on\nwait 0.5");
+      // What was asked of the server meanwhile is repeated within a second.
+      if (isCutOff) Do("connection on\nwait 1.5");
       RequireOrder();
     }
     Restart();

@@ -344,6 +344,44 @@ TEST_F(SavingTest, WhatAnotherDeviceHasDoneSinceCountsMoreThanWhatWasKept) {
   }
 }
 
+TEST_F(SavingTest, AKeptSaveGivesWayToAnotherDeviceAlsoOnARestoredServer) {
+  Play();
+  const std::filesystem::path backup = TempFolder() / "backup.sqlite";
+  cloud::Sqlite(File()).RunScript(fmt::format("VACUUM INTO '{}'", backup.string()).c_str());
+  for (int times = 0; times < 5; ++times) EXPECT_TRUE(Writes([] { Saver().SaveAtOnce(); }));
+  Faults().offline = true;
+  Saver().SaveSoon();
+  RunSeconds(2);
+  ASSERT_THAT(KeptFiles(), testing::SizeIs(1));
+  const cloud::DocumentRef player = *CloudControl::PlayerDocument();
+
+  RestartEngine({.dataFolder = TempFolder() / "nobody"});
+  std::filesystem::remove(File().string() + ".spare");
+  std::filesystem::rename(backup, File());
+  Change({{"_SessionID", "other"}, {"Wave", 9}}, player);
+  Play();
+  ASSERT_EQ(Dialog(), kExpired);
+  Answer("OK");
+  Settle();
+  EXPECT_EQ(Save().Wave, 9);
+  EXPECT_EQ(Dialog(), "Not all was saved");
+}
+
+TEST_F(SavingTest, AGameThatIsClosedBeforeThePlayerTakesItOverAsksAgain) {
+  Play();
+  Change({{"_SessionID", "other"}});
+  for (int times = 0; times < 2; ++times) {
+    Play();
+    ASSERT_EQ(Dialog(), kExpired);
+    Faults().offline = true;
+    Engine::NotifyQuit();
+  }
+  Play();
+  Answer("OK");
+  Settle();
+  EXPECT_EQ(Dialog(), "") << "nothing was lost";
+}
+
 TEST_F(SavingTest, EachPlayerOfADeviceHasHisOwnWaitingSave) {
   Play();
   for (const int player : {0, 1, 0, 1}) {

@@ -132,7 +132,8 @@ void CloudControl::HandOver() {
   if (!loaded_) return;  // A newer load is under way, and hands over by itself.
   auto [stored, save] = *std::exchange(loaded_, std::nullopt);
 
-  const std::optional<FB_SaveData> kept = KeptAfter(stored);
+  const bool givesWay = std::exchange(givesWay_, false);
+  const std::optional<FB_SaveData> kept = givesWay ? std::nullopt : KeptAfter(stored);
   const bool isNew = stored.IsMissing() && !kept;
   permit.Grant(stored);
   if (kept) permit.Adopt();
@@ -142,7 +143,6 @@ void CloudControl::HandOver() {
   SessionSystem* session = SessionSystem::Instance;
   SaveDataManager* saver = SaveDataManager::Instance;
   if (!session || !saver) return;
-  const bool givesWay = std::exchange(givesWay_, false);
   isNew ? session->CreateNewSessionID() : session->SetCloudSessionID(permit.OwnerOf(stored));
   if (kept) return saver->HandIn();
   // While the notice of another device's session is open, nothing has been decided yet.

@@ -25,7 +25,8 @@ std::int64_t SumOf(const cloud::DocumentRef& document, std::string_view text) {
 }  // namespace
 
 void KeptSave::Write(const cloud::DocumentRef& document, const Before& before, const cloud::Json& save) {
-  const std::string text = ToText({{"version", before.version}, {"sent", ToJson(before.sent)}, {"save", save}});
+  const std::string text =
+      ToText({{"version", before.version}, {"sent", ToJson(before.sent)}, {"adopted", before.isAdopted}, {"save", save}});
   ReplaceFile(FileOf(document), fmt::format("{}\n{}", SumOf(document, text), text));
 }
 
@@ -36,9 +37,11 @@ std::optional<cloud::Json> KeptSave::After(const cloud::DocumentRef& document, c
   if (text.empty() || content.substr(0, end) != std::to_string(SumOf(document, text))) return std::nullopt;
 
   Json kept = Json::parse(text);
-  const bool isAsSeen = stored.Version() <= kept.at("version").get<std::int64_t>();
-  const bool isAsSent = stored.Field("Timestamp") == kept.at("sent") && stored.Field("_SessionID") == kept.at("save").at("_SessionID");
-  return isAsSeen || isAsSent ? std::optional(std::move(kept.at("save"))) : std::nullopt;
+  const std::int64_t version = kept.at("version");
+  const std::string owner = stored.Text("_SessionID"), session = kept.at("save").at("_SessionID");
+  const bool isOwn = owner.empty() || owner == session || (kept.at("adopted") && stored.Version() == version);
+  const bool isLatest = stored.Version() <= version || stored.Field("Timestamp") == kept.at("sent");
+  return isOwn && isLatest ? std::optional(std::move(kept.at("save"))) : std::nullopt;
 }
 
 bool KeptSave::Remove(const cloud::DocumentRef& document) {

@@ -13,11 +13,13 @@ struct KeptSave {
   struct Before {
     std::int64_t version = 0;
     DateTime sent;
+    bool isAdopted = false;  // See WritePermit.
   };
 
   // A failure is logged.
   static void Write(const cloud::DocumentRef& document, const Before& before, const cloud::Json& save);
-  // The document, unless somebody has written since.
+  // The document, unless somebody has written since. The version alone does not tell: a server that was restored from a backup counts
+  // from there once more.
   static std::optional<cloud::Json> After(const cloud::DocumentRef& document, const cloud::Snapshot& stored);
   // Tells whether there was one.
   static bool Remove(const cloud::DocumentRef& document);

@@ -112,8 +112,9 @@ void SaveDataManager::OnAnswer(const cloud::Outcome& outcome, WritePermit::Verdi
 
 void SaveDataManager::Keep() {
   if (!IsUnsaved() || isKept_ || isDisableSaveCloud || !SaveDataController::isCloudLoaded) return;
+  const WritePermit& permit = CloudControl::Instance->permit;
   // Somebody else may have signed in, but this is still the former player's document.
-  if (SaveDataController::TemporarySave()->User_UID != CloudControl::Instance->permit.UserId()) return;
+  if (permit.IsOthers() || SaveDataController::TemporarySave()->User_UID != permit.UserId()) return;
   isKept_ = true;
   CloudControl::Instance->cloudUpdate->KeepOnDevice();
 }

@@ -7,8 +7,17 @@
 void WritePermit::Grant(const cloud::Snapshot& stored) {
   userId_ = stored.Id();
   loadedVersion_ = stored.Version();
-  before_ = {stored.Version(), {}};
-  adopted_ = false;
+  owner_ = stored.Text("_SessionID");
+  before_ = {.version = loadedVersion_};
+}
+
+void WritePermit::Adopt() {
+  if (SessionSystem::Instance) owner_ = SessionSystem::Instance->DeviceSessionID();
+  before_.isAdopted = true;
+}
+
+void WritePermit::NoteSent(const cloud::Snapshot& stored, DateTime stamp) {
+  before_ = {stored.Version(), stamp, before_.isAdopted && stored.Version() == loadedVersion_};
 }
 
 bool WritePermit::IsInForce() const {
@@ -21,13 +30,15 @@ bool WritePermit::IsInForce() const {
 
 WritePermit::Verdict WritePermit::Judge(const cloud::Snapshot& stored) const {
   if (!IsInForce() || stored.Id() != userId_) return Verdict::NotInForce;
-  const SessionSystem& session = *SessionSystem::Instance;
-  const std::string owner = OwnerOf(stored);
-  return session.isSessionPass || owner.empty() || owner == session.DeviceSessionID() ? Verdict::Write : Verdict::OtherDevice;
+  return IsOwn(OwnerOf(stored)) ? Verdict::Write : Verdict::OtherDevice;
+}
+
+bool WritePermit::IsOwn(const std::string& session) {
+  const SessionSystem* system = SessionSystem::Instance;
+  return !system || system->isSessionPass || session.empty() || session == system->DeviceSessionID();
 }
 
 std::string WritePermit::OwnerOf(const cloud::Snapshot& stored) const {
   const bool isAsLoaded = stored.Id() == userId_ && stored.Version() == loadedVersion_;
-  if (adopted_ && isAsLoaded && SessionSystem::Instance) return SessionSystem::Instance->DeviceSessionID();
-  return stored.Text("_SessionID");
+  return isAsLoaded ? owner_ : stored.Text("_SessionID");
 }

@@ -14,13 +14,15 @@ class WritePermit {
   // The document in memory has just been made from `stored`, or for lack of it.
   void Grant(const cloud::Snapshot& stored);
   // This device has given itself a session without asking the player, because it or the document had none.
-  void Adopt() { adopted_ = true; }
+  void Adopt();
   // The document in memory has been sent to replace `stored`. Whether it arrives is another matter.
-  void NoteSent(const cloud::Snapshot& stored, DateTime stamp) { before_ = {stored.Version(), stamp}; }
+  void NoteSent(const cloud::Snapshot& stored, DateTime stamp);
 
   // What can be told without the cloud. Off from the start of a load until its hand-over.
   bool IsInForce() const;
   Verdict Judge(const cloud::Snapshot& stored) const;
+  // The document in memory was loaded as another device's, and the player has not answered the notice yet.
+  bool IsOthers() const { return !IsOwn(owner_); }
 
   // The session that `stored` belongs to. An adopted one counts before it has reached the cloud, as long as nobody else has written.
   std::string OwnerOf(const cloud::Snapshot& stored) const;
@@ -30,8 +32,10 @@ class WritePermit {
   const KeptSave::Before& Before() const { return before_; }
 
  private:
+  static bool IsOwn(const std::string& session);
+
   std::string userId_;
   std::int64_t loadedVersion_ = 0;
+  std::string owner_;  // Of the loaded state.
   KeptSave::Before before_;
-  bool adopted_ = false;
 };
