@@ -28,9 +28,10 @@ bool WritePermit::IsInForce() const {
   return save && save->User_UID == userId_;
 }
 
-WritePermit::Verdict WritePermit::Judge(const cloud::Snapshot& stored) const {
+WritePermit::Verdict WritePermit::Judge(const cloud::Snapshot& stored) {
   if (!IsInForce() || stored.Id() != userId_) return Verdict::NotInForce;
-  return IsOwn(OwnerOf(stored)) ? Verdict::Write : Verdict::OtherDevice;
+  owner_ = OwnerOf(stored);
+  return IsOthers() ? Verdict::OtherDevice : Verdict::Write;
 }
 
 bool WritePermit::IsOwn(const std::string& session) {

@@ -20,8 +20,8 @@ class WritePermit {
 
   // What can be told without the cloud. Off from the start of a load until its hand-over.
   bool IsInForce() const;
-  Verdict Judge(const cloud::Snapshot& stored) const;
-  // The document in memory was loaded as another device's, and the player has not answered the notice yet.
+  Verdict Judge(const cloud::Snapshot& stored);
+  // The latest state that was judged is another device's, and the player has not taken it over yet.
   bool IsOthers() const { return !IsOwn(owner_); }
 
   // The session that `stored` belongs to. An adopted one counts before it has reached the cloud, as long as nobody else has written.
@@ -36,6 +36,6 @@ class WritePermit {
 
   std::string userId_;
   std::int64_t loadedVersion_ = 0;
-  std::string owner_;  // Of the loaded state.
+  std::string owner_;  // Of the state that was loaded or, later, judged.
   KeptSave::Before before_;
 };

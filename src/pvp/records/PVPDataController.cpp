@@ -6,7 +6,9 @@
 #include "engine/data/Json.h"
 #include "player/account/CloudAuthenticationControl.h"
 #include "player/reports/Reports.h"
+#include "player/saving/CloudControl.h"
 #include "player/saving/SaveDataController.h"
+#include "player/saving/SaveDataManager.h"
 #include "pvp/records/PVPConvertData.h"
 #include "pvp/records/PVPUtility.h"
 #include "pvp/rivals/PVPMatchMaking.h"
@@ -69,6 +71,7 @@ void PVPDataController::SetBattle(PVPRival enemy, PVPDataTeamComp attack) {
 
 std::optional<FB_PVPData> PVPDataController::WithPresentTeams() const {
   if (!IsLoaded() || !PVPMatchMaking::IsArenaOpen() || !PVPConvertData::IsReady()) return std::nullopt;
+  if (CloudControl::Instance->permit.IsOthers()) return std::nullopt;
   const auto teamOf = [](PVPStats role) { return PVPConvertData::Convert(PVPConvertData::TeamInUse(role)).ToText(); };
   FB_PVPData record = mine_.record;
   record.OffendComp = teamOf(PVPStats::Offender);
@@ -89,7 +92,8 @@ cloud::TransactionBody PVPDataController::WriteTeams(const FB_PVPData& record) {
 Routine PVPDataController::KeepTeams() {
   while (true) {
     co_await RealSeconds(1);
-    const std::optional<FB_PVPData> record = WithPresentTeams();
+    // The castle's own save comes first, and finds out whether another device has changed the teams since.
+    const std::optional<FB_PVPData> record = SaveDataManager::Instance->IsUnsaved() ? std::nullopt : WithPresentTeams();
     if (!record) continue;
     const cloud::OnDone keep = [this, id = docName(), record](const cloud::Outcome& outcome) {
       if (!outcome.Ok()) Log::Warning("The arena does not take the teams: {}", outcome.error);
