@@ -17,14 +17,18 @@ namespace cloud {
 // Serves one after the other, and next is always whoever has had least of its time lately. So nobody need be refused: who asks for much
 // waits for the others, and they hardly notice him.
 //
-// What a visitor will take is known only afterwards, so he is expected to take as much as the dearest of his last visits. Otherwise many
-// who each ask for something dear now and then would hold up those who never do.
+// What a visitor will take is known only afterwards, so he is expected to take as much as the dearest of his last visits, and of his
+// address's. Otherwise many who each ask for something dear now and then would hold up those who never do, and it costs little to be many.
 template <class Visitor>
 class FairQueue {
  public:
+  // Who pays for a visitor's time, and where he asks from.
+  struct Payer {
+    std::string peer;
+    std::string address;
+  };
   struct Steps {
-    // Names the peer who pays for the visitor's time.
-    std::function<std::string(Visitor&)> recognise;
+    std::function<Payer(Visitor&)> recognise;
     // Gives false when the visitor has gone on to somewhere else.
     std::function<bool(Visitor&)> serve;
     // For a visitor who has to wait, and for when he has been served after that, or turned away.
@@ -37,10 +41,10 @@ class FairQueue {
   // takes longer than most requests. Gives false, and he is no longer the caller's, when he has to wait or has gone on.
   [[nodiscard]] bool Serve(Visitor& visitor) {
     if (!TakeTurn()) return Add(visitor), false;
-    const std::string peer = steps_.recognise(visitor);
+    const Payer payer = steps_.recognise(visitor);
     const Time now = Clock::now();
-    const bool isNext = TurnOf(peer, now) - now < kNearly;
-    const bool isServed = isNext && ServeFor(peer, visitor);
+    const bool isNext = TurnOf(payer, now) - now < kNearly;
+    const bool isServed = isNext && ServeFor(payer, visitor);
     GiveTurn();
     if (!isNext) Add(visitor);
     return isServed;
@@ -70,12 +74,12 @@ class FairQueue {
   using Seconds = std::chrono::duration<double>;
   using Time = std::chrono::time_point<Clock, Seconds>;
 
-  static constexpr Seconds kNearly{1};
+  static constexpr Seconds kNearly{2};
   static constexpr std::chrono::minutes kRemembered{10};
 
   struct Place {
     Visitor* visitor;
-    std::string peer;
+    Payer payer;
     Time arrival;
   };
   struct Peer {
@@ -105,7 +109,7 @@ class FairQueue {
       lock.unlock();
       for (Visitor* visitor : arrived) TakePlace(*visitor);
       const Place next = TakeNext();
-      if (ServeFor(next.peer, *next.visitor)) steps_.resume(*next.visitor);
+      if (ServeFor(next.payer, *next.visitor)) steps_.resume(*next.visitor);
       lock.lock();
       isServing_ = false;
     }
@@ -113,42 +117,50 @@ class FairQueue {
 
   void TakePlace(Visitor& visitor) {
     const Place place{&visitor, steps_.recognise(visitor), Clock::now()};
-    waiting_.emplace(TurnOf(place.peer, place.arrival), place);
+    waiting_.emplace(TurnOf(place.payer, place.arrival), place);
   }
 
-  Time TurnOf(const std::string& name, Time arrival) const {
-    const auto peer = peers_.find(name);
-    return peer == peers_.end() ? arrival : std::max(arrival, peer->second.rested) + 2 * peer->second.dearest;
+  Time TurnOf(const Payer& payer, Time arrival) const {
+    const auto known = [this](const std::string& name) {
+      const auto peer = peers_.find(name);
+      return peer == peers_.end() ? Peer() : peer->second;
+    };
+    const Peer peer = known(payer.peer);
+    return std::max(arrival, peer.rested) + 2 * (peer.dearest + known(payer.address).dearest);
   }
 
   Place TakeNext() {
     for (;;) {
       auto first = waiting_.extract(waiting_.begin());
-      const Time turn = TurnOf(first.mapped().peer, first.mapped().arrival);
+      const Time turn = TurnOf(first.mapped().payer, first.mapped().arrival);
       if (turn <= first.key()) return std::move(first.mapped());
       first.key() = turn;  // The peer has been served meanwhile.
       waiting_.insert(std::move(first));
     }
   }
 
-  bool ServeFor(const std::string& peer, Visitor& visitor) {
+  bool ServeFor(const Payer& payer, Visitor& visitor) {
     const double before = SecondsOfWork();
     bool isServed = true;
     Attempt([&] { isServed = steps_.serve(visitor); });  // The queue goes on, whatever happens to one.
-    Charge(peer, SecondsOfWork() - before);
+    Charge(payer, (SecondsOfWork() - before) / Limit::kWorkForgiven);
     return isServed;
   }
 
-  void Charge(const std::string& name, double work) {
+  void Charge(const Payer& payer, double untilForgiven) {
     const Time now = Clock::now();
     if (peers_.size() >= sweepAt_) {
       std::erase_if(peers_, [now](const auto& peer) { return peer.second.rested + kRemembered < now; });
       sweepAt_ = 2 * peers_.size() + 1024;
     }
-    Peer& peer = peers_[name];
-    const Seconds untilForgiven(work / Limit::kWorkForgiven);
-    peer.rested = std::max(peer.rested, now) + untilForgiven;
-    peer.dearest = std::max(.95 * peer.dearest, untilForgiven);
+    const auto visit = [&](const std::string& name, Seconds debt) {
+      Peer& peer = peers_[name];
+      peer.rested = std::max(peer.rested, now) + debt;
+      peer.dearest = std::max(.95 * peer.dearest, Seconds(untilForgiven));
+    };
+    visit(payer.peer, Seconds(untilForgiven));
+    // An address owes nothing itself: it may be a school.
+    if (payer.address != payer.peer) visit(payer.address, {});
   }
 
   static double SecondsOfWork() {

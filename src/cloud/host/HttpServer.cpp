@@ -253,10 +253,14 @@ struct HttpServer::Daemon {
   Lines lines;
   Texts texts;
 
-  FairQueue<Visit> requests{
-      {[this](Visit& visit) { return host.Recognise(visit.origin); }, [this](Visit& visit) { return Serve(visit); }, Suspend, Resume}};
+  FairQueue<Visit> requests{{[this](Visit& visit) -> FairQueue<Visit>::Payer {
+                               return {host.Recognise(visit.origin), visit.origin.address};
+                             },
+                             [this](Visit& visit) { return Serve(visit); }, Suspend, Resume}};
   // Each takes a tenth of a second.
-  FairQueue<Visit> passwords{{[](Visit& visit) { return visit.origin.address; },
+  FairQueue<Visit> passwords{{[](Visit& visit) -> FairQueue<Visit>::Payer {
+                                return {visit.origin.address, visit.origin.address};
+                              },
                               [this](Visit& visit) { return Answer(visit, host.CheckPassword(visit.origin, *visit.credentials)); }, Suspend,
                               Resume}};
   Flushing flushing{[this](const std::vector<Visit*>& visits) { Flush(visits); }};
