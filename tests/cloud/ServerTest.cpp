@@ -171,11 +171,12 @@ TEST(FairQueueTest, ManyStrangersWhoAskForMuchAtOnceHoldUpNobodyElsewhere) {
   visitors.push_back({"player", "b"});
   std::vector<std::string> served;
   std::latch all(std::ssize(visitors));
-  FairQueue<Visitor> queue({.recognise = [](Visitor& visitor) -> FairQueue<Visitor>::Payer {
-                              return {visitor.name, visitor.address};
-                            },
+  FairQueue<Visitor> queue({.recognise =
+                                [](Visitor& visitor) {
+                                  return Payer{visitor.name, visitor.address};
+                                },
                             .serve =
-                                [&](Visitor& visitor) {
+                                [&](Visitor& visitor, Payer&) {
                                   for (const std::clock_t start = std::clock(); std::clock() - start < CLOCKS_PER_SEC / 100;) continue;
                                   served.push_back(visitor.name);
                                   all.count_down();

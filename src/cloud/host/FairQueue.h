@@ -14,6 +14,13 @@
 
 namespace cloud {
 
+// Who pays for a visitor's time, where he asks from, and how much of the time he pays.
+struct Payer {
+  std::string peer;
+  std::string address;
+  double share = 1;
+};
+
 // Serves one after the other, and next is always whoever has had least of its time lately. So nobody need be refused: who asks for much
 // waits for the others, and they hardly notice him.
 //
@@ -22,15 +29,10 @@ namespace cloud {
 template <class Visitor>
 class FairQueue {
  public:
-  // Who pays for a visitor's time, and where he asks from.
-  struct Payer {
-    std::string peer;
-    std::string address;
-  };
   struct Steps {
     std::function<Payer(Visitor&)> recognise;
-    // Gives false when the visitor has gone on to somewhere else.
-    std::function<bool(Visitor&)> serve;
+    // Gives false when the visitor has gone on to somewhere else. May change the share.
+    std::function<bool(Visitor&, Payer&)> serve;
     // For a visitor who has to wait, and for when he has been served after that, or turned away.
     std::function<void(Visitor&)> suspend, resume;
   };
@@ -41,7 +43,7 @@ class FairQueue {
   // takes longer than most requests. Gives false, and he is no longer the caller's, when he has to wait or has gone on.
   [[nodiscard]] bool Serve(Visitor& visitor) {
     if (!TakeTurn()) return Add(visitor), false;
-    const Payer payer = steps_.recognise(visitor);
+    Payer payer = steps_.recognise(visitor);
     const Time now = Clock::now();
     const bool isNext = TurnOf(payer, now) - now < kNearly;
     const bool isServed = isNext && ServeFor(payer, visitor);
@@ -139,11 +141,11 @@ class FairQueue {
     }
   }
 
-  bool ServeFor(const Payer& payer, Visitor& visitor) {
+  bool ServeFor(Payer& payer, Visitor& visitor) {
     const double before = SecondsOfWork();
     bool isServed = true;
-    Attempt([&] { isServed = steps_.serve(visitor); });  // The queue goes on, whatever happens to one.
-    Charge(payer, (SecondsOfWork() - before) / Limit::kWorkForgiven);
+    Attempt([&] { isServed = steps_.serve(visitor, payer); });  // The queue goes on, whatever happens to one.
+    Charge(payer, payer.share * (SecondsOfWork() - before) / Limit::kWorkForgiven);
     return isServed;
   }
 

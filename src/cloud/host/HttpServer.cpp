@@ -253,16 +253,15 @@ struct HttpServer::Daemon {
   Lines lines;
   Texts texts;
 
-  FairQueue<Visit> requests{{[this](Visit& visit) -> FairQueue<Visit>::Payer {
-                               return {host.Recognise(visit.origin), visit.origin.address};
+  FairQueue<Visit> requests{{[this](Visit& visit) {
+                               return Payer{host.Recognise(visit.origin), visit.origin.address};
                              },
-                             [this](Visit& visit) { return Serve(visit); }, Suspend, Resume}};
+                             [this](Visit& visit, Payer&) { return Serve(visit); }, Suspend, Resume}};
   // Each takes a tenth of a second.
-  FairQueue<Visit> passwords{{[](Visit& visit) -> FairQueue<Visit>::Payer {
-                                return {visit.origin.address, visit.origin.address};
+  FairQueue<Visit> passwords{{[](Visit& visit) {
+                                return Payer{visit.origin.address, visit.origin.address};
                               },
-                              [this](Visit& visit) { return Answer(visit, host.CheckPassword(visit.origin, *visit.credentials)); }, Suspend,
-                              Resume}};
+                              [this](Visit& visit, Payer& payer) { return CheckPassword(visit, payer); }, Suspend, Resume}};
   Flushing flushing{[this](const std::vector<Visit*>& visits) { Flush(visits); }};
 
   // Called for the header, for each piece of the body, at its end, and when the answer is there. MHD_NO closes the connection.
@@ -351,6 +350,14 @@ HttpServer::HttpServer(Host& host, HttpOptions given) : daemon_(new Daemon{host,
   address.sin_family = AF_INET;
   address.sin_port = htons(static_cast<uint16_t>(options.port));
   address.sin_addr.s_addr = htonl(options.isOpenToOthers ? INADDR_ANY : INADDR_LOOPBACK);
+  bool CheckPassword(Visit& visit, Payer& payer) {
+    Host::Reply reply = host.CheckPassword(visit.origin, *visit.credentials);
+    // So a school signs in quickly, even while others guess.
+    constexpr double kShareOfRightOnes = .1;
+    if (!visit.credentials->isNew && reply.message.contains("value")) payer.share = kShareOfRightOnes;
+    return Answer(visit, std::move(reply));
+  }
+
   std::vector<MHD_OptionItem> settings = {
       {MHD_OPTION_SOCK_ADDR, 0, &address},
       {MHD_OPTION_THREAD_POOL_SIZE, kThreads, nullptr},
