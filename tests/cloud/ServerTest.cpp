@@ -33,8 +33,9 @@ class ServerTest : public CloudTest {
   }
 
   // As from another machine, unless that is the first.
-  int Connect(in_addr_t machine = INADDR_LOOPBACK) const {
+  int Connect(in_addr_t machine = INADDR_LOOPBACK, int receiveBuffer = 0) const {
     const int line = socket(AF_INET, SOCK_STREAM, 0);
+    if (receiveBuffer > 0) setsockopt(line, SOL_SOCKET, SO_RCVBUF, &receiveBuffer, sizeof receiveBuffer);
     const sockaddr_in client{.sin_family = AF_INET, .sin_addr = {htonl(machine)}};
     EXPECT_EQ(bind(line, reinterpret_cast<const sockaddr*>(&client), sizeof client), 0);
     const sockaddr_in server{.sin_family = AF_INET, .sin_port = htons(port), .sin_addr = {htonl(INADDR_LOOPBACK)}};
@@ -115,6 +116,23 @@ TEST_F(ServerTest, WhoHoldsBackTheEndsOfRequestsIsCutOffAndNobodyElse) {
   }
   EXPECT_EQ(poll(lines.data(), lines.size(), 10'000), 1) << "the server hangs up on one";
   EXPECT_EQ(FaultOf({{"op", "guest"}}), "");
+  for (const pollfd& line : lines) close(line.fd);
+}
+
+TEST_F(ServerTest, WhoReadsNoAnswersIsCutOffAndNobodyElse) {
+  constexpr size_t kBytes = 180 << 10;
+  const Device game = Guest("a");
+  ASSERT_EQ(Commit(game, {Write::Set(Own(game), {{"a", std::string(kBytes, 'a')}})}), Status::Done);
+  const std::string body = Json{{"op", "read"}, {"collection", "users"}, {"id", IdOf(game)}}.dump();
+  const std::string request = fmt::format("POST /v1/ HTTP/1.1\r\nHost: a\r\nAuthorization: Bearer {}\r\nContent-Length: {}\r\n\r\n{}",
+                                          game->client.token, body.size(), body);
+  std::vector<pollfd> lines;
+  for (size_t asked = 0; asked <= Limit::kWaitingBytes; asked += kBytes) {
+    lines.push_back({.fd = Connect(INADDR_LOOPBACK + 1, /*receiveBuffer=*/1), .events = 0});
+    send(lines.back().fd, request.data(), request.size(), 0);
+  }
+  EXPECT_GE(poll(lines.data(), lines.size(), 10'000), 1) << "the server hangs up";
+  EXPECT_EQ(Read(game, Own(game)).Text("a").size(), kBytes);
   for (const pollfd& line : lines) close(line.fd);
 }
 

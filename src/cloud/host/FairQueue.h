@@ -110,7 +110,7 @@ class FairQueue {
       const std::vector<Visitor*> arrived = std::exchange(arrived_, {});
       lock.unlock();
       for (Visitor* visitor : arrived) TakePlace(*visitor);
-      const Place next = TakeNext();
+      Place next = TakeNext();
       if (ServeFor(next.payer, *next.visitor)) steps_.resume(*next.visitor);
       lock.lock();
       isServing_ = false;

@@ -13,6 +13,7 @@ namespace cloud {
 namespace {
 
 constexpr unsigned kThreads = 4;
+constexpr int kSendBuffer = 64 << 10;
 constexpr const char* kTooBig = "the request is too big";
 
 struct Response {
@@ -30,6 +31,14 @@ MHD_socket SocketOf(MHD_Connection* connection) {
   return MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CONNECTION_FD)->connect_fd;
 }
 
+// The thread that serves the connection then finds it broken, and closes it. What has not been sent is dropped, or the system would keep it
+// for as long as the other end reads nothing.
+void HangUp(MHD_socket socket) {
+  constexpr linger kNone{.l_onoff = 1, .l_linger = 0};
+  setsockopt(socket, SOL_SOCKET, SO_LINGER, &kNone, sizeof kNone);
+  shutdown(socket, SHUT_RDWR);
+}
+
 // The address with the greatest amount.
 std::string MostIn(const auto& byAddress, auto amount) { return std::ranges::max_element(byAddress, {}, amount)->first; }
 
@@ -44,6 +53,8 @@ class Lines {
   };
 
   Line* Open(MHD_Connection* connection) {
+    // Or the system would take in megabytes for who reads nothing.
+    setsockopt(SocketOf(connection), SOL_SOCKET, SO_SNDBUF, &kSendBuffer, sizeof kSendBuffer);
     const std::scoped_lock lock(mutex_);
     const std::string address = AddressOf(connection);
     std::list<Line>& own = lines_[address];
@@ -72,9 +83,8 @@ class Lines {
     own.splice(own.end(), own, line.place);
   }
 
-  // The thread that serves it then finds it broken, and closes it.
   void CutOff(const Line& line) {
-    shutdown(line.socket, SHUT_RDWR);
+    HangUp(line.socket);
     MoveToEnd(line);
   }
 
@@ -92,6 +102,7 @@ struct Visit {
   std::string text;  // Of a GET.
   Origin origin;
   std::string body;
+  size_t held = 0;  // Of this, or of the response, by Texts.
   bool isCutOff = false;
   std::optional<Credentials> credentials;
   bool isSuspended = false;
@@ -109,42 +120,56 @@ struct Visit {
   }
 };
 
-// The texts of the requests that are arriving or waiting, the oldest first. When they fill the memory, the address that holds most of it
-// loses its oldest, so nobody keeps the others out by holding back the ends of requests.
+// The texts of the requests that are arriving or waiting, and of the answers that are leaving, the oldest first. When they fill the memory,
+// the address that holds most of it loses its oldest. So nobody keeps the others out by holding back the ends of requests, or by reading no
+// answers.
 class Texts {
  public:
   // False for a request that has been cut off.
   bool Add(Visit& visit, std::string_view piece) {
     const std::scoped_lock lock(mutex_);
     if (visit.isCutOff) return false;
-    if (visit.body.empty()) visits_.push_back(&visit);
     visit.body += piece;
-    bytes_ += piece.size();
-    while (bytes_ > Limit::kWaitingBytes) CutOff(OldestOfTheGreediest());
+    Hold(visit, piece.size());
     return !visit.isCutOff;
+  }
+
+  void AddResponse(Visit& visit) {
+    const std::scoped_lock lock(mutex_);
+    Hold(visit, visit.response->body.size());
   }
 
   // Nothing for a request that has been cut off.
   std::optional<std::string> Take(Visit& visit) {
     const std::scoped_lock lock(mutex_);
     if (visit.isCutOff) return std::nullopt;
-    if (std::erase(visits_, &visit) > 0) bytes_ -= visit.body.size();
+    Release(visit);
     return std::exchange(visit.body, {});
   }
 
  private:
+  void Hold(Visit& visit, size_t bytes) {
+    if (visit.held == 0) visits_.push_back(&visit);
+    visit.held += bytes;
+    bytes_ += bytes;
+    while (bytes_ > Limit::kWaitingBytes) CutOff(OldestOfTheGreediest());
+  }
+
+  void Release(Visit& visit) {
+    std::erase(visits_, &visit);
+    bytes_ -= std::exchange(visit.held, 0);
+  }
+
   Visit& OldestOfTheGreediest() const {
     std::map<std::string, size_t> held;
-    for (const Visit* visit : visits_) held[visit->origin.address] += visit->body.size();
+    for (const Visit* visit : visits_) held[visit->origin.address] += visit->held;
     const std::string greediest = MostIn(held, &std::pair<const std::string, size_t>::second);
     return **std::ranges::find(visits_, greediest, [](const Visit* visit) { return visit->origin.address; });
   }
 
-  // The thread that serves the connection then finds it broken.
   void CutOff(Visit& visit) {
-    shutdown(visit.socket, SHUT_RDWR);
-    std::erase(visits_, &visit);
-    bytes_ -= visit.body.size();
+    HangUp(visit.socket);
+    Release(visit);
     std::string().swap(visit.body);
     visit.isCutOff = true;
   }
@@ -228,9 +253,10 @@ Response ResponseTo(const Visit& visit, Json reply) {
   return {value.at("status").get<int>(), value.at("body").get<std::string>()};
 }
 
+// The response must stay until it has been sent.
 MHD_Result Send(MHD_Connection* connection, const Response& response) {
   MHD_Response* message =
-      MHD_create_response_from_buffer(response.body.size(), const_cast<char*>(response.body.data()), MHD_RESPMEM_MUST_COPY);
+      MHD_create_response_from_buffer(response.body.size(), const_cast<char*>(response.body.data()), MHD_RESPMEM_PERSISTENT);
   if (!message) return MHD_NO;
   MHD_add_response_header(message, MHD_HTTP_HEADER_CONTENT_TYPE, response.type);
   MHD_add_response_header(message, "X-Content-Type-Options", "nosniff");
@@ -272,14 +298,18 @@ struct HttpServer::Daemon {
       if (!*state) {
         daemon.lines.NoteUse(*LineOf(connection));
         const std::string text(ValueOf(connection, MHD_GET_ARGUMENT_KIND, "text"));
-        *state = new Visit{connection, SocketOf(connection), method, path, text, OriginOf(connection)};
-        return AnnouncesTooMuch(connection) ? Send(connection, {kHttpTooLarge, kTooBig}) : MHD_YES;
+        auto* const visit = new Visit{connection, SocketOf(connection), method, path, text, OriginOf(connection)};
+        *state = visit;
+        if (!AnnouncesTooMuch(connection)) return MHD_YES;
+        return Send(connection, visit->response.emplace(kHttpTooLarge, kTooBig));
       }
       Visit& visit = *static_cast<Visit*>(*state);
       if (*pieceSize > 0) return daemon.Receive(visit, {piece, std::exchange(*pieceSize, 0)});
       visit.origin.now = daemon.options.clock();
       if (!visit.isServed && !daemon.requests.Serve(visit)) return MHD_YES;
-      return visit.response ? Send(connection, *visit.response) : MHD_NO;
+      if (!visit.response) return MHD_NO;
+      daemon.texts.AddResponse(visit);
+      return Send(connection, *visit.response);
     } catch (const std::exception&) {
       return MHD_NO;
     }
@@ -320,6 +350,14 @@ struct HttpServer::Daemon {
     return visit.response || Answer(visit, host.Prepare(visit.origin, std::move(request)));
   }
 
+  bool CheckPassword(Visit& visit, Payer& payer) {
+    Host::Reply reply = host.CheckPassword(visit.origin, *visit.credentials);
+    // So a school signs in quickly, even while others guess.
+    constexpr double kShareOfRightOnes = .1;
+    if (!visit.credentials->isNew && reply.message.contains("value")) payer.share = kShareOfRightOnes;
+    return Answer(visit, std::move(reply));
+  }
+
   bool Answer(Visit& visit, Host::Reply reply) {
     if (reply.credentials) {
       visit.credentials = std::move(reply.credentials);
@@ -350,14 +388,6 @@ HttpServer::HttpServer(Host& host, HttpOptions given) : daemon_(new Daemon{host,
   address.sin_family = AF_INET;
   address.sin_port = htons(static_cast<uint16_t>(options.port));
   address.sin_addr.s_addr = htonl(options.isOpenToOthers ? INADDR_ANY : INADDR_LOOPBACK);
-  bool CheckPassword(Visit& visit, Payer& payer) {
-    Host::Reply reply = host.CheckPassword(visit.origin, *visit.credentials);
-    // So a school signs in quickly, even while others guess.
-    constexpr double kShareOfRightOnes = .1;
-    if (!visit.credentials->isNew && reply.message.contains("value")) payer.share = kShareOfRightOnes;
-    return Answer(visit, std::move(reply));
-  }
-
   std::vector<MHD_OptionItem> settings = {
       {MHD_OPTION_SOCK_ADDR, 0, &address},
       {MHD_OPTION_THREAD_POOL_SIZE, kThreads, nullptr},
