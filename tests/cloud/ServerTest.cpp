@@ -45,6 +45,22 @@ class ServerTest : public CloudTest {
     return line;
   }
 
+  static std::string TextOf(const Json& request, const std::string& token = "") {
+    const std::string body = request.dump();
+    return fmt::format("POST /v1/ HTTP/1.1\r\nHost: a\r\nAuthorization: Bearer {}\r\nContent-Length: {}\r\n\r\n{}", token, body.size(),
+                       body);
+  }
+
+  // A function that takes a hundredth of a second.
+  void AddDig() {
+    side.functions.push_back({"dig", Who::SignedIn, [this](const ServerContext&, const Json&) {
+                                for (const std::clock_t start = std::clock(); std::clock() - start < CLOCKS_PER_SEC / 100;) continue;
+                                return std::to_string(++digs);
+                              }});
+    StartServer();
+  }
+  std::atomic<int> digs = 0;
+
   static Status Try(const Device& device, const Credentials& credentials, Account* account = nullptr) {
     Status status = Status::Cancelled;
     device->accounts.SignOut();
@@ -95,9 +111,8 @@ TEST_F(ServerTest, WrongPasswordsKeepOutOnlyTheMachineThatTriesThem) {
   int tries = 0;
   while (tries < 15 && FaultOf(Password("a guess")) == "denied") ++tries;
   EXPECT_THAT(tries, testing::AllOf(testing::Gt(5), testing::Lt(15)));
-  const std::string body = Password("long enough").dump();
   const int owner = Connect(INADDR_LOOPBACK + 1);
-  const std::string request = fmt::format("POST /v1/ HTTP/1.1\r\nHost: a\r\nContent-Length: {}\r\n\r\n{}", body.size(), body);
+  const std::string request = TextOf(Password("long enough"));
   send(owner, request.data(), request.size(), 0);
   char reply[1000] = {};
   recv(owner, reply, sizeof reply - 1, 0);
@@ -123,9 +138,7 @@ TEST_F(ServerTest, WhoReadsNoAnswersIsCutOffAndNobodyElse) {
   constexpr size_t kBytes = 180 << 10;
   const Device game = Guest("a");
   ASSERT_EQ(Commit(game, {Write::Set(Own(game), {{"a", std::string(kBytes, 'a')}})}), Status::Done);
-  const std::string body = Json{{"op", "read"}, {"collection", "users"}, {"id", IdOf(game)}}.dump();
-  const std::string request = fmt::format("POST /v1/ HTTP/1.1\r\nHost: a\r\nAuthorization: Bearer {}\r\nContent-Length: {}\r\n\r\n{}",
-                                          game->client.token, body.size(), body);
+  const std::string request = TextOf({{"op", "read"}, {"collection", "users"}, {"id", IdOf(game)}}, game->client.token);
   std::vector<pollfd> lines;
   for (size_t asked = 0; asked <= Limit::kWaitingBytes; asked += kBytes) {
     lines.push_back({.fd = Connect(INADDR_LOOPBACK + 1, /*receiveBuffer=*/1), .events = 0});
@@ -141,12 +154,19 @@ TEST_F(ServerTest, WhoHoldsAllConnectionsLosesSomeAndNobodyElse) {
   getrlimit(RLIMIT_NOFILE, &files);
   files.rlim_cur = files.rlim_max;
   setrlimit(RLIMIT_NOFILE, &files);
-  const Device game = Guest("a");
-  std::vector<int> lines;
-  while (lines.size() < 3 * Limit::kConnections / 2) lines.push_back(Connect(INADDR_LOOPBACK + 1));
-  EXPECT_EQ(Commit(game, {Write::Set(Own(game), {{"a", 1}})}), Status::Done);
-  EXPECT_EQ(FaultOf({{"op", "guest"}}), "");
-  for (const int line : lines) close(line);
+  AddDig();
+  const Device game = Guest("a"), greedy = Guest("b");
+  const std::string waiting = TextOf({{"op", "call"}, {"name", "dig"}, {"argument", Json::object()}}, greedy->client.token);
+  for (const std::string& request : {std::string(), waiting}) {
+    std::vector<int> lines;
+    while (lines.size() < 3 * Limit::kConnections / 2) {
+      lines.push_back(Connect(INADDR_LOOPBACK + 1));
+      send(lines.back(), request.data(), request.size(), MSG_NOSIGNAL);
+    }
+    EXPECT_EQ(Commit(game, {Write::Set(Own(game), {{"a", 1}})}), Status::Done);
+    EXPECT_EQ(FaultOf({{"op", "guest"}}), "");
+    for (const int line : lines) close(line);
+  }
 }
 
 TEST_F(ServerTest, AClockThatIsSetBackRefusesNobody) {
@@ -156,13 +176,8 @@ TEST_F(ServerTest, AClockThatIsSetBackRefusesNobody) {
 }
 
 TEST_F(ServerTest, WhoAsksForMuchWaitsForTheOthers) {
-  std::atomic<int> digs = 0;
+  AddDig();
   std::atomic<bool> isOver = false;
-  side.functions.push_back({"dig", Who::SignedIn, [&](const ServerContext&, const Json&) {
-                              for (const std::clock_t start = std::clock(); std::clock() - start < CLOCKS_PER_SEC / 100;) continue;
-                              return std::to_string(++digs);
-                            }});
-  StartServer();
   const Device player = Guest("player"), greedy = Guest("greedy");
   std::vector<std::jthread> lines;
   for (int i = 0; i < 20; ++i) {
@@ -201,7 +216,8 @@ TEST(FairQueueTest, ManyStrangersWhoAskForMuchAtOnceHoldUpNobodyElsewhere) {
                                   return true;
                                 },
                             .suspend = [](Visitor&) {},
-                            .resume = [](Visitor&) {}});
+                            .resume = [](Visitor&) {},
+                            .isCutOff = [](const Visitor&) { return false; }});
   for (Visitor& visitor : visitors) queue.Add(visitor);
   all.wait();
   EXPECT_LE(std::ranges::find(served, "player") - served.begin(), 2);

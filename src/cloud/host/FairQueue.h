@@ -35,6 +35,8 @@ class FairQueue {
     std::function<bool(Visitor&, Payer&)> serve;
     // For a visitor who has to wait, and for when he has been served after that, or turned away.
     std::function<void(Visitor&)> suspend, resume;
+    // Whether a waiting visitor has been cut off. He is turned away soon, or a crowd that waits would keep all connections.
+    std::function<bool(const Visitor&)> isCutOff;
   };
 
   explicit FairQueue(Steps steps) : steps_(std::move(steps)), worker_([this](const std::stop_token& stop) { Work(stop); }) {}
@@ -78,6 +80,7 @@ class FairQueue {
 
   static constexpr Seconds kNearly{2};
   static constexpr std::chrono::minutes kRemembered{10};
+  static constexpr std::chrono::milliseconds kBetweenLooks{100};
 
   struct Place {
     Visitor* visitor;
@@ -112,6 +115,7 @@ class FairQueue {
       for (Visitor* visitor : arrived) TakePlace(*visitor);
       Place next = TakeNext();
       if (ServeFor(next.payer, *next.visitor)) steps_.resume(*next.visitor);
+      if (Clock::now() >= nextLook_) TurnAwayTheCutOff();
       lock.lock();
       isServing_ = false;
     }
@@ -120,6 +124,15 @@ class FairQueue {
   void TakePlace(Visitor& visitor) {
     const Place place{&visitor, steps_.recognise(visitor), Clock::now()};
     waiting_.emplace(TurnOf(place.payer, place.arrival), place);
+  }
+
+  void TurnAwayTheCutOff() {
+    std::erase_if(waiting_, [this](const auto& entry) {
+      const bool isCutOff = steps_.isCutOff(*entry.second.visitor);
+      if (isCutOff) steps_.resume(*entry.second.visitor);
+      return isCutOff;
+    });
+    nextLook_ = Clock::now() + kBetweenLooks;
   }
 
   Time TurnOf(const Payer& payer, Time arrival) const {
@@ -180,6 +193,7 @@ class FairQueue {
   std::multimap<Time, Place> waiting_;  // By their turns.
   std::unordered_map<std::string, Peer> peers_;
   size_t sweepAt_ = 0;
+  Time nextLook_{};
   std::jthread worker_;
 };
 

@@ -31,14 +31,6 @@ MHD_socket SocketOf(MHD_Connection* connection) {
   return MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CONNECTION_FD)->connect_fd;
 }
 
-// The thread that serves the connection then finds it broken, and closes it. What has not been sent is dropped, or the system would keep it
-// for as long as the other end reads nothing.
-void HangUp(MHD_socket socket) {
-  constexpr linger kNone{.l_onoff = 1, .l_linger = 0};
-  setsockopt(socket, SOL_SOCKET, SO_LINGER, &kNone, sizeof kNone);
-  shutdown(socket, SHUT_RDWR);
-}
-
 // The address with the greatest amount.
 std::string MostIn(const auto& byAddress, auto amount) { return std::ranges::max_element(byAddress, {}, amount)->first; }
 
@@ -47,9 +39,19 @@ std::string MostIn(const auto& byAddress, auto amount) { return std::ranges::max
 class Lines {
  public:
   struct Line {
-    MHD_socket socket;
-    std::string address;
-    std::list<Line>::iterator place;
+    const MHD_socket socket;
+    const std::string address;
+    std::list<Line>::iterator place{};
+    std::atomic<bool> isCutOff = false;
+
+    // The thread that serves the connection then finds it broken, and closes it. What has not been sent is dropped, or the system would
+    // keep it for as long as the other end reads nothing.
+    void CutOff() {
+      constexpr linger kNone{.l_onoff = 1, .l_linger = 0};
+      setsockopt(socket, SOL_SOCKET, SO_LINGER, &kNone, sizeof kNone);
+      shutdown(socket, SHUT_RDWR);
+      isCutOff = true;
+    }
   };
 
   Line* Open(MHD_Connection* connection) {
@@ -58,7 +60,7 @@ class Lines {
     const std::scoped_lock lock(mutex_);
     const std::string address = AddressOf(connection);
     std::list<Line>& own = lines_[address];
-    const auto place = own.insert(own.end(), {SocketOf(connection), address});
+    const auto place = own.emplace(own.end(), SocketOf(connection), address);
     place->place = place;
     if (++count_ > Limit::kConnections) CutOff(lines_.at(MostIn(lines_, [](const auto& group) { return group.second.size(); })).front());
     return &*place;
@@ -83,8 +85,8 @@ class Lines {
     own.splice(own.end(), own, line.place);
   }
 
-  void CutOff(const Line& line) {
-    HangUp(line.socket);
+  void CutOff(Line& line) {
+    line.CutOff();
     MoveToEnd(line);
   }
 
@@ -96,14 +98,13 @@ class Lines {
 // One request, from its header to its answer.
 struct Visit {
   MHD_Connection* connection;
-  MHD_socket socket;
+  Lines::Line& line;
   std::string method;
   std::string path;
   std::string text;  // Of a GET.
   Origin origin;
   std::string body;
   size_t held = 0;  // Of this, or of the response, by Texts.
-  bool isCutOff = false;
   std::optional<Credentials> credentials;
   bool isSuspended = false;
   bool isServed = false;
@@ -128,10 +129,10 @@ class Texts {
   // False for a request that has been cut off.
   bool Add(Visit& visit, std::string_view piece) {
     const std::scoped_lock lock(mutex_);
-    if (visit.isCutOff) return false;
+    if (visit.line.isCutOff) return false;
     visit.body += piece;
     Hold(visit, piece.size());
-    return !visit.isCutOff;
+    return !visit.line.isCutOff;
   }
 
   void AddResponse(Visit& visit) {
@@ -142,9 +143,8 @@ class Texts {
   // Nothing for a request that has been cut off.
   std::optional<std::string> Take(Visit& visit) {
     const std::scoped_lock lock(mutex_);
-    if (visit.isCutOff) return std::nullopt;
     Release(visit);
-    return std::exchange(visit.body, {});
+    return visit.line.isCutOff ? std::nullopt : std::optional(std::exchange(visit.body, {}));
   }
 
  private:
@@ -168,10 +168,9 @@ class Texts {
   }
 
   void CutOff(Visit& visit) {
-    HangUp(visit.socket);
+    visit.line.CutOff();
     Release(visit);
     std::string().swap(visit.body);
-    visit.isCutOff = true;
   }
 
   std::mutex mutex_;
@@ -272,6 +271,7 @@ DateTime SystemTime() { return DateTime::Of({.year = 1970}) + floor<TimeSpan>(st
 struct HttpServer::Daemon {
   static void Suspend(Visit& visit) { visit.Suspend(); }
   static void Resume(Visit& visit) { visit.Resume(); }
+  static bool IsCutOff(const Visit& visit) { return visit.line.isCutOff; }
 
   Host& host;
   const HttpOptions options;
@@ -282,12 +282,12 @@ struct HttpServer::Daemon {
   FairQueue<Visit> requests{{[this](Visit& visit) {
                                return Payer{host.Recognise(visit.origin), visit.origin.address};
                              },
-                             [this](Visit& visit, Payer&) { return Serve(visit); }, Suspend, Resume}};
+                             [this](Visit& visit, Payer&) { return Serve(visit); }, Suspend, Resume, IsCutOff}};
   // Each takes a tenth of a second.
   FairQueue<Visit> passwords{{[](Visit& visit) {
                                 return Payer{visit.origin.address, visit.origin.address};
                               },
-                              [this](Visit& visit, Payer& payer) { return CheckPassword(visit, payer); }, Suspend, Resume}};
+                              [this](Visit& visit, Payer& payer) { return CheckPassword(visit, payer); }, Suspend, Resume, IsCutOff}};
   Flushing flushing{[this](const std::vector<Visit*>& visits) { Flush(visits); }};
 
   // Called for the header, for each piece of the body, at its end, and when the answer is there. MHD_NO closes the connection.
@@ -298,7 +298,7 @@ struct HttpServer::Daemon {
       if (!*state) {
         daemon.lines.NoteUse(*LineOf(connection));
         const std::string text(ValueOf(connection, MHD_GET_ARGUMENT_KIND, "text"));
-        auto* const visit = new Visit{connection, SocketOf(connection), method, path, text, OriginOf(connection)};
+        auto* const visit = new Visit{connection, *LineOf(connection), method, path, text, OriginOf(connection)};
         *state = visit;
         if (!AnnouncesTooMuch(connection)) return MHD_YES;
         return Send(connection, visit->response.emplace(kHttpTooLarge, kTooBig));
