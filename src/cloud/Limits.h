@@ -53,7 +53,7 @@ inline constexpr Rate kEventsOfRoomMember{1000, std::chrono::seconds(10), "too m
 // When these are used up, the address that holds most loses its oldest. So none has a limit of its own: a school may play, and nobody keeps
 // the others out.
 inline constexpr unsigned kConnections = 4000;
-inline constexpr size_t kWaitingBytes = 64 << 20;  // Of requests that are arriving or waiting.
+inline constexpr size_t kWaitingBytes = 64 << 20;  // Of requests that are arriving or waiting, and of answers that are leaving.
 
 // --- One address, behind which may be a school
 

@@ -62,7 +62,7 @@ std::string Join(const ServerContext& server, const Json& request) {
   if (Guilds::MemberOf(*guild, server.caller.id)) return Reply(Guilds::kJoined);
   if (std::ssize(guild->MemberList) >= Guilds::MaxGuildMember) return Reply(Guilds::kFull);
 
-  for (const cloud::Snapshot& stored : server.store.Find({.collection = text.guild.collection})) {
+  for (const cloud::Snapshot& stored : server.store.FindMention(text.guild.collection, server.caller.id)) {
     if (std::optional<FB_Guild> other = Guilds::Read(stored)) RemoveMember(server, text.guild.collection, std::move(*other));
   }
   guild->MemberList.push_back({server.caller.id, name, GuildRole::Member, picture, 0, server.now});

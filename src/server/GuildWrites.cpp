@@ -19,7 +19,7 @@ void CheckFounding(const cloud::ServerContext& server, const std::string& collec
   founder.Wave = 0;
   Require(ToJson(guild) == ToJson(Guilds::Found(guild.GuildName, guild.guildLogo, founder, guild.CreateDate)),
           "a guild begins with nothing");
-  for (const cloud::Snapshot& stored : server.store.Find({.collection = collection})) {
+  for (const cloud::Snapshot& stored : server.store.FindMention(collection, founderId)) {
     const std::optional<FB_Guild> other = Guilds::Read(stored);
     Require(!other || !Guilds::MemberOf(*other, founderId), "You are still in a guild. Find it under Join.");
   }

@@ -1,4 +1,5 @@
 #include <fmt/format.h>
+#include <malloc.h>
 #include <sys/resource.h>
 
 #include <algorithm>
@@ -107,6 +108,12 @@ std::unique_ptr<cloud::Store> OpenWhole(const std::filesystem::path& file) {
   }
 }
 
+// What a large document takes would otherwise go back to the system after each step, which can cost more than the step.
+void KeepFreedMemory() {
+  mallopt(M_MMAP_THRESHOLD, 16 << 20);
+  mallopt(M_TRIM_THRESHOLD, 64 << 20);
+}
+
 void AllowManyConnections() {
   rlimit files{};
   getrlimit(RLIMIT_NOFILE, &files);
@@ -130,6 +137,7 @@ void Serve(const Orders& orders) {
   std::signal(SIGPIPE, SIG_IGN);
   std::signal(SIGXFSZ, SIG_IGN);
   AllowManyConnections();
+  KeepFreedMemory();
 
   const Engine engine({.dataFolder = std::filesystem::absolute(orders.file).parent_path()});  // For the content. It never ticks.
   cloud::Host host(cloud::Host::Kind::Public, OpenWhole(orders.file), ReadServerSide(orders.server), Engine::Version(),

@@ -4,10 +4,12 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <latch>
 #include <random>
 
 #include "CloudTest.h"
 #include "FailingDisk.h"
+#include "cloud/host/FairQueue.h"
 #include "engine/data/Files.h"
 #include "support/FullDisk.h"
 
@@ -31,8 +33,9 @@ class ServerTest : public CloudTest {
   }
 
   // As from another machine, unless that is the first.
-  int Connect(in_addr_t machine = INADDR_LOOPBACK) const {
+  int Connect(in_addr_t machine = INADDR_LOOPBACK, int receiveBuffer = 0) const {
     const int line = socket(AF_INET, SOCK_STREAM, 0);
+    if (receiveBuffer > 0) setsockopt(line, SOL_SOCKET, SO_RCVBUF, &receiveBuffer, sizeof receiveBuffer);
     const sockaddr_in client{.sin_family = AF_INET, .sin_addr = {htonl(machine)}};
     EXPECT_EQ(bind(line, reinterpret_cast<const sockaddr*>(&client), sizeof client), 0);
     const sockaddr_in server{.sin_family = AF_INET, .sin_port = htons(port), .sin_addr = {htonl(INADDR_LOOPBACK)}};
@@ -41,6 +44,22 @@ class ServerTest : public CloudTest {
     EXPECT_EQ(connect(line, reinterpret_cast<const sockaddr*>(&server), sizeof server), 0);
     return line;
   }
+
+  static std::string TextOf(const Json& request, const std::string& token = "") {
+    const std::string body = request.dump();
+    return fmt::format("POST /v1/ HTTP/1.1\r\nHost: a\r\nAuthorization: Bearer {}\r\nContent-Length: {}\r\n\r\n{}", token, body.size(),
+                       body);
+  }
+
+  // A function that takes a hundredth of a second.
+  void AddDig() {
+    side.functions.push_back({"dig", Who::SignedIn, [this](const ServerContext&, const Json&) {
+                                for (const std::clock_t start = std::clock(); std::clock() - start < CLOCKS_PER_SEC / 100;) continue;
+                                return std::to_string(++digs);
+                              }});
+    StartServer();
+  }
+  std::atomic<int> digs = 0;
 
   static Status Try(const Device& device, const Credentials& credentials, Account* account = nullptr) {
     Status status = Status::Cancelled;
@@ -92,9 +111,8 @@ TEST_F(ServerTest, WrongPasswordsKeepOutOnlyTheMachineThatTriesThem) {
   int tries = 0;
   while (tries < 15 && FaultOf(Password("a guess")) == "denied") ++tries;
   EXPECT_THAT(tries, testing::AllOf(testing::Gt(5), testing::Lt(15)));
-  const std::string body = Password("long enough").dump();
   const int owner = Connect(INADDR_LOOPBACK + 1);
-  const std::string request = fmt::format("POST /v1/ HTTP/1.1\r\nHost: a\r\nContent-Length: {}\r\n\r\n{}", body.size(), body);
+  const std::string request = TextOf(Password("long enough"));
   send(owner, request.data(), request.size(), 0);
   char reply[1000] = {};
   recv(owner, reply, sizeof reply - 1, 0);
@@ -116,17 +134,39 @@ TEST_F(ServerTest, WhoHoldsBackTheEndsOfRequestsIsCutOffAndNobodyElse) {
   for (const pollfd& line : lines) close(line.fd);
 }
 
+TEST_F(ServerTest, WhoReadsNoAnswersIsCutOffAndNobodyElse) {
+  constexpr size_t kBytes = 180 << 10;
+  const Device game = Guest("a");
+  ASSERT_EQ(Commit(game, {Write::Set(Own(game), {{"a", std::string(kBytes, 'a')}})}), Status::Done);
+  const std::string request = TextOf({{"op", "read"}, {"collection", "users"}, {"id", IdOf(game)}}, game->client.token);
+  std::vector<pollfd> lines;
+  for (size_t asked = 0; asked <= Limit::kWaitingBytes; asked += kBytes) {
+    lines.push_back({.fd = Connect(INADDR_LOOPBACK + 1, /*receiveBuffer=*/1), .events = 0});
+    send(lines.back().fd, request.data(), request.size(), 0);
+  }
+  EXPECT_GE(poll(lines.data(), lines.size(), 10'000), 1) << "the server hangs up";
+  EXPECT_EQ(Read(game, Own(game)).Text("a").size(), kBytes);
+  for (const pollfd& line : lines) close(line.fd);
+}
+
 TEST_F(ServerTest, WhoHoldsAllConnectionsLosesSomeAndNobodyElse) {
   rlimit files{};
   getrlimit(RLIMIT_NOFILE, &files);
   files.rlim_cur = files.rlim_max;
   setrlimit(RLIMIT_NOFILE, &files);
-  const Device game = Guest("a");
-  std::vector<int> lines;
-  while (lines.size() < 3 * Limit::kConnections / 2) lines.push_back(Connect(INADDR_LOOPBACK + 1));
-  EXPECT_EQ(Commit(game, {Write::Set(Own(game), {{"a", 1}})}), Status::Done);
-  EXPECT_EQ(FaultOf({{"op", "guest"}}), "");
-  for (const int line : lines) close(line);
+  AddDig();
+  const Device game = Guest("a"), greedy = Guest("b");
+  const std::string waiting = TextOf({{"op", "call"}, {"name", "dig"}, {"argument", Json::object()}}, greedy->client.token);
+  for (const std::string& request : {std::string(), waiting}) {
+    std::vector<int> lines;
+    while (lines.size() < 3 * Limit::kConnections / 2) {
+      lines.push_back(Connect(INADDR_LOOPBACK + 1));
+      send(lines.back(), request.data(), request.size(), MSG_NOSIGNAL);
+    }
+    EXPECT_EQ(Commit(game, {Write::Set(Own(game), {{"a", 1}})}), Status::Done);
+    EXPECT_EQ(FaultOf({{"op", "guest"}}), "");
+    for (const int line : lines) close(line);
+  }
 }
 
 TEST_F(ServerTest, AClockThatIsSetBackRefusesNobody) {
@@ -136,13 +176,8 @@ TEST_F(ServerTest, AClockThatIsSetBackRefusesNobody) {
 }
 
 TEST_F(ServerTest, WhoAsksForMuchWaitsForTheOthers) {
-  std::atomic<int> digs = 0;
+  AddDig();
   std::atomic<bool> isOver = false;
-  side.functions.push_back({"dig", Who::SignedIn, [&](const ServerContext&, const Json&) {
-                              for (const std::clock_t start = std::clock(); std::clock() - start < CLOCKS_PER_SEC / 100;) continue;
-                              return std::to_string(++digs);
-                            }});
-  StartServer();
   const Device player = Guest("player"), greedy = Guest("greedy");
   std::vector<std::jthread> lines;
   for (int i = 0; i < 20; ++i) {
@@ -157,6 +192,36 @@ TEST_F(ServerTest, WhoAsksForMuchWaitsForTheOthers) {
     EXPECT_LE(digs, before + 3);
   }
   isOver = true;
+}
+
+TEST(FairQueueTest, ManyStrangersWhoAskForMuchAtOnceHoldUpNobodyElsewhere) {
+  struct Visitor {
+    std::string name;
+    std::string address;
+  };
+  std::vector<Visitor> visitors;
+  for (int i = 0; i < 20; ++i) visitors.push_back({fmt::format("greedy {}", i), "a"});
+  visitors.push_back({"player", "b"});
+  std::vector<std::string> served;
+  std::latch all(std::ssize(visitors));
+  FairQueue<Visitor> queue({.recognise =
+                                [](Visitor& visitor) {
+                                  return Payer{visitor.name, visitor.address};
+                                },
+                            .serve =
+                                [&](Visitor& visitor, Payer&) {
+                                  for (const std::clock_t start = std::clock(); std::clock() - start < CLOCKS_PER_SEC / 100;) continue;
+                                  served.push_back(visitor.name);
+                                  all.count_down();
+                                  return true;
+                                },
+                            .suspend = [](Visitor&) {},
+                            .resume = [](Visitor&) {},
+                            .isCutOff = [](const Visitor&) { return false; }});
+  for (Visitor& visitor : visitors) queue.Add(visitor);
+  all.wait();
+  EXPECT_LE(std::ranges::find(served, "player") - served.begin(), 2);
+  queue.Close();
 }
 
 TEST_F(ServerTest, ManyNewcomersOfOneAddressFailAndAreNotDenied) {

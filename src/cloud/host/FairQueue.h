@@ -14,21 +14,29 @@
 
 namespace cloud {
 
+// Who pays for a visitor's time, where he asks from, and how much of the time he pays.
+struct Payer {
+  std::string peer;
+  std::string address;
+  double share = 1;
+};
+
 // Serves one after the other, and next is always whoever has had least of its time lately. So nobody need be refused: who asks for much
 // waits for the others, and they hardly notice him.
 //
-// What a visitor will take is known only afterwards, so he is expected to take as much as the dearest of his last visits. Otherwise many
-// who each ask for something dear now and then would hold up those who never do.
+// What a visitor will take is known only afterwards, so he is expected to take as much as the dearest of his last visits, and of his
+// address's. Otherwise many who each ask for something dear now and then would hold up those who never do, and it costs little to be many.
 template <class Visitor>
 class FairQueue {
  public:
   struct Steps {
-    // Names the peer who pays for the visitor's time.
-    std::function<std::string(Visitor&)> recognise;
-    // Gives false when the visitor has gone on to somewhere else.
-    std::function<bool(Visitor&)> serve;
+    std::function<Payer(Visitor&)> recognise;
+    // Gives false when the visitor has gone on to somewhere else. May change the share.
+    std::function<bool(Visitor&, Payer&)> serve;
     // For a visitor who has to wait, and for when he has been served after that, or turned away.
     std::function<void(Visitor&)> suspend, resume;
+    // Whether a waiting visitor has been cut off. He is turned away soon, or a crowd that waits would keep all connections.
+    std::function<bool(const Visitor&)> isCutOff;
   };
 
   explicit FairQueue(Steps steps) : steps_(std::move(steps)), worker_([this](const std::stop_token& stop) { Work(stop); }) {}
@@ -37,10 +45,10 @@ class FairQueue {
   // takes longer than most requests. Gives false, and he is no longer the caller's, when he has to wait or has gone on.
   [[nodiscard]] bool Serve(Visitor& visitor) {
     if (!TakeTurn()) return Add(visitor), false;
-    const std::string peer = steps_.recognise(visitor);
+    Payer payer = steps_.recognise(visitor);
     const Time now = Clock::now();
-    const bool isNext = TurnOf(peer, now) - now < kNearly;
-    const bool isServed = isNext && ServeFor(peer, visitor);
+    const bool isNext = TurnOf(payer, now) - now < kNearly;
+    const bool isServed = isNext && ServeFor(payer, visitor);
     GiveTurn();
     if (!isNext) Add(visitor);
     return isServed;
@@ -70,12 +78,13 @@ class FairQueue {
   using Seconds = std::chrono::duration<double>;
   using Time = std::chrono::time_point<Clock, Seconds>;
 
-  static constexpr Seconds kNearly{1};
+  static constexpr Seconds kNearly{2};
   static constexpr std::chrono::minutes kRemembered{10};
+  static constexpr std::chrono::milliseconds kBetweenLooks{100};
 
   struct Place {
     Visitor* visitor;
-    std::string peer;
+    Payer payer;
     Time arrival;
   };
   struct Peer {
@@ -104,8 +113,9 @@ class FairQueue {
       const std::vector<Visitor*> arrived = std::exchange(arrived_, {});
       lock.unlock();
       for (Visitor* visitor : arrived) TakePlace(*visitor);
-      const Place next = TakeNext();
-      if (ServeFor(next.peer, *next.visitor)) steps_.resume(*next.visitor);
+      Place next = TakeNext();
+      if (ServeFor(next.payer, *next.visitor)) steps_.resume(*next.visitor);
+      if (Clock::now() >= nextLook_) TurnAwayTheCutOff();
       lock.lock();
       isServing_ = false;
     }
@@ -113,42 +123,59 @@ class FairQueue {
 
   void TakePlace(Visitor& visitor) {
     const Place place{&visitor, steps_.recognise(visitor), Clock::now()};
-    waiting_.emplace(TurnOf(place.peer, place.arrival), place);
+    waiting_.emplace(TurnOf(place.payer, place.arrival), place);
   }
 
-  Time TurnOf(const std::string& name, Time arrival) const {
-    const auto peer = peers_.find(name);
-    return peer == peers_.end() ? arrival : std::max(arrival, peer->second.rested) + 2 * peer->second.dearest;
+  void TurnAwayTheCutOff() {
+    std::erase_if(waiting_, [this](const auto& entry) {
+      const bool isCutOff = steps_.isCutOff(*entry.second.visitor);
+      if (isCutOff) steps_.resume(*entry.second.visitor);
+      return isCutOff;
+    });
+    nextLook_ = Clock::now() + kBetweenLooks;
+  }
+
+  Time TurnOf(const Payer& payer, Time arrival) const {
+    const auto known = [this](const std::string& name) {
+      const auto peer = peers_.find(name);
+      return peer == peers_.end() ? Peer() : peer->second;
+    };
+    const Peer peer = known(payer.peer);
+    return std::max(arrival, peer.rested) + 2 * (peer.dearest + known(payer.address).dearest);
   }
 
   Place TakeNext() {
     for (;;) {
       auto first = waiting_.extract(waiting_.begin());
-      const Time turn = TurnOf(first.mapped().peer, first.mapped().arrival);
+      const Time turn = TurnOf(first.mapped().payer, first.mapped().arrival);
       if (turn <= first.key()) return std::move(first.mapped());
       first.key() = turn;  // The peer has been served meanwhile.
       waiting_.insert(std::move(first));
     }
   }
 
-  bool ServeFor(const std::string& peer, Visitor& visitor) {
+  bool ServeFor(Payer& payer, Visitor& visitor) {
     const double before = SecondsOfWork();
     bool isServed = true;
-    Attempt([&] { isServed = steps_.serve(visitor); });  // The queue goes on, whatever happens to one.
-    Charge(peer, SecondsOfWork() - before);
+    Attempt([&] { isServed = steps_.serve(visitor, payer); });  // The queue goes on, whatever happens to one.
+    Charge(payer, payer.share * (SecondsOfWork() - before) / Limit::kWorkForgiven);
     return isServed;
   }
 
-  void Charge(const std::string& name, double work) {
+  void Charge(const Payer& payer, double untilForgiven) {
     const Time now = Clock::now();
     if (peers_.size() >= sweepAt_) {
       std::erase_if(peers_, [now](const auto& peer) { return peer.second.rested + kRemembered < now; });
       sweepAt_ = 2 * peers_.size() + 1024;
     }
-    Peer& peer = peers_[name];
-    const Seconds untilForgiven(work / Limit::kWorkForgiven);
-    peer.rested = std::max(peer.rested, now) + untilForgiven;
-    peer.dearest = std::max(.95 * peer.dearest, untilForgiven);
+    const auto visit = [&](const std::string& name, Seconds debt) {
+      Peer& peer = peers_[name];
+      peer.rested = std::max(peer.rested, now) + debt;
+      peer.dearest = std::max(.95 * peer.dearest, Seconds(untilForgiven));
+    };
+    visit(payer.peer, Seconds(untilForgiven));
+    // An address owes nothing itself: it may be a school.
+    if (payer.address != payer.peer) visit(payer.address, {});
   }
 
   static double SecondsOfWork() {
@@ -166,6 +193,7 @@ class FairQueue {
   std::multimap<Time, Place> waiting_;  // By their turns.
   std::unordered_map<std::string, Peer> peers_;
   size_t sweepAt_ = 0;
+  Time nextLook_{};
   std::jthread worker_;
 };
 

@@ -13,6 +13,7 @@ namespace cloud {
 namespace {
 
 constexpr unsigned kThreads = 4;
+constexpr int kSendBuffer = 64 << 10;
 constexpr const char* kTooBig = "the request is too big";
 
 struct Response {
@@ -38,16 +39,28 @@ std::string MostIn(const auto& byAddress, auto amount) { return std::ranges::max
 class Lines {
  public:
   struct Line {
-    MHD_socket socket;
-    std::string address;
-    std::list<Line>::iterator place;
+    const MHD_socket socket;
+    const std::string address;
+    std::list<Line>::iterator place{};
+    std::atomic<bool> isCutOff = false;
+
+    // The thread that serves the connection then finds it broken, and closes it. What has not been sent is dropped, or the system would
+    // keep it for as long as the other end reads nothing.
+    void CutOff() {
+      constexpr linger kNone{.l_onoff = 1, .l_linger = 0};
+      setsockopt(socket, SOL_SOCKET, SO_LINGER, &kNone, sizeof kNone);
+      shutdown(socket, SHUT_RDWR);
+      isCutOff = true;
+    }
   };
 
   Line* Open(MHD_Connection* connection) {
+    // Or the system would take in megabytes for who reads nothing.
+    setsockopt(SocketOf(connection), SOL_SOCKET, SO_SNDBUF, &kSendBuffer, sizeof kSendBuffer);
     const std::scoped_lock lock(mutex_);
     const std::string address = AddressOf(connection);
     std::list<Line>& own = lines_[address];
-    const auto place = own.insert(own.end(), {SocketOf(connection), address});
+    const auto place = own.emplace(own.end(), SocketOf(connection), address);
     place->place = place;
     if (++count_ > Limit::kConnections) CutOff(lines_.at(MostIn(lines_, [](const auto& group) { return group.second.size(); })).front());
     return &*place;
@@ -72,9 +85,8 @@ class Lines {
     own.splice(own.end(), own, line.place);
   }
 
-  // The thread that serves it then finds it broken, and closes it.
-  void CutOff(const Line& line) {
-    shutdown(line.socket, SHUT_RDWR);
+  void CutOff(Line& line) {
+    line.CutOff();
     MoveToEnd(line);
   }
 
@@ -86,13 +98,13 @@ class Lines {
 // One request, from its header to its answer.
 struct Visit {
   MHD_Connection* connection;
-  MHD_socket socket;
+  Lines::Line& line;
   std::string method;
   std::string path;
   std::string text;  // Of a GET.
   Origin origin;
   std::string body;
-  bool isCutOff = false;
+  size_t held = 0;  // Of this, or of the response, by Texts.
   std::optional<Credentials> credentials;
   bool isSuspended = false;
   bool isServed = false;
@@ -109,44 +121,56 @@ struct Visit {
   }
 };
 
-// The texts of the requests that are arriving or waiting, the oldest first. When they fill the memory, the address that holds most of it
-// loses its oldest, so nobody keeps the others out by holding back the ends of requests.
+// The texts of the requests that are arriving or waiting, and of the answers that are leaving, the oldest first. When they fill the memory,
+// the address that holds most of it loses its oldest. So nobody keeps the others out by holding back the ends of requests, or by reading no
+// answers.
 class Texts {
  public:
   // False for a request that has been cut off.
   bool Add(Visit& visit, std::string_view piece) {
     const std::scoped_lock lock(mutex_);
-    if (visit.isCutOff) return false;
-    if (visit.body.empty()) visits_.push_back(&visit);
+    if (visit.line.isCutOff) return false;
     visit.body += piece;
-    bytes_ += piece.size();
-    while (bytes_ > Limit::kWaitingBytes) CutOff(OldestOfTheGreediest());
-    return !visit.isCutOff;
+    Hold(visit, piece.size());
+    return !visit.line.isCutOff;
+  }
+
+  void AddResponse(Visit& visit) {
+    const std::scoped_lock lock(mutex_);
+    Hold(visit, visit.response->body.size());
   }
 
   // Nothing for a request that has been cut off.
   std::optional<std::string> Take(Visit& visit) {
     const std::scoped_lock lock(mutex_);
-    if (visit.isCutOff) return std::nullopt;
-    if (std::erase(visits_, &visit) > 0) bytes_ -= visit.body.size();
-    return std::exchange(visit.body, {});
+    Release(visit);
+    return visit.line.isCutOff ? std::nullopt : std::optional(std::exchange(visit.body, {}));
   }
 
  private:
+  void Hold(Visit& visit, size_t bytes) {
+    if (visit.held == 0) visits_.push_back(&visit);
+    visit.held += bytes;
+    bytes_ += bytes;
+    while (bytes_ > Limit::kWaitingBytes) CutOff(OldestOfTheGreediest());
+  }
+
+  void Release(Visit& visit) {
+    std::erase(visits_, &visit);
+    bytes_ -= std::exchange(visit.held, 0);
+  }
+
   Visit& OldestOfTheGreediest() const {
     std::map<std::string, size_t> held;
-    for (const Visit* visit : visits_) held[visit->origin.address] += visit->body.size();
+    for (const Visit* visit : visits_) held[visit->origin.address] += visit->held;
     const std::string greediest = MostIn(held, &std::pair<const std::string, size_t>::second);
     return **std::ranges::find(visits_, greediest, [](const Visit* visit) { return visit->origin.address; });
   }
 
-  // The thread that serves the connection then finds it broken.
   void CutOff(Visit& visit) {
-    shutdown(visit.socket, SHUT_RDWR);
-    std::erase(visits_, &visit);
-    bytes_ -= visit.body.size();
+    visit.line.CutOff();
+    Release(visit);
     std::string().swap(visit.body);
-    visit.isCutOff = true;
   }
 
   std::mutex mutex_;
@@ -228,9 +252,10 @@ Response ResponseTo(const Visit& visit, Json reply) {
   return {value.at("status").get<int>(), value.at("body").get<std::string>()};
 }
 
+// The response must stay until it has been sent.
 MHD_Result Send(MHD_Connection* connection, const Response& response) {
   MHD_Response* message =
-      MHD_create_response_from_buffer(response.body.size(), const_cast<char*>(response.body.data()), MHD_RESPMEM_MUST_COPY);
+      MHD_create_response_from_buffer(response.body.size(), const_cast<char*>(response.body.data()), MHD_RESPMEM_PERSISTENT);
   if (!message) return MHD_NO;
   MHD_add_response_header(message, MHD_HTTP_HEADER_CONTENT_TYPE, response.type);
   MHD_add_response_header(message, "X-Content-Type-Options", "nosniff");
@@ -246,6 +271,7 @@ DateTime SystemTime() { return DateTime::Of({.year = 1970}) + floor<TimeSpan>(st
 struct HttpServer::Daemon {
   static void Suspend(Visit& visit) { visit.Suspend(); }
   static void Resume(Visit& visit) { visit.Resume(); }
+  static bool IsCutOff(const Visit& visit) { return visit.line.isCutOff; }
 
   Host& host;
   const HttpOptions options;
@@ -253,12 +279,15 @@ struct HttpServer::Daemon {
   Lines lines;
   Texts texts;
 
-  FairQueue<Visit> requests{
-      {[this](Visit& visit) { return host.Recognise(visit.origin); }, [this](Visit& visit) { return Serve(visit); }, Suspend, Resume}};
+  FairQueue<Visit> requests{{[this](Visit& visit) {
+                               return Payer{host.Recognise(visit.origin), visit.origin.address};
+                             },
+                             [this](Visit& visit, Payer&) { return Serve(visit); }, Suspend, Resume, IsCutOff}};
   // Each takes a tenth of a second.
-  FairQueue<Visit> passwords{{[](Visit& visit) { return visit.origin.address; },
-                              [this](Visit& visit) { return Answer(visit, host.CheckPassword(visit.origin, *visit.credentials)); }, Suspend,
-                              Resume}};
+  FairQueue<Visit> passwords{{[](Visit& visit) {
+                                return Payer{visit.origin.address, visit.origin.address};
+                              },
+                              [this](Visit& visit, Payer& payer) { return CheckPassword(visit, payer); }, Suspend, Resume, IsCutOff}};
   Flushing flushing{[this](const std::vector<Visit*>& visits) { Flush(visits); }};
 
   // Called for the header, for each piece of the body, at its end, and when the answer is there. MHD_NO closes the connection.
@@ -269,14 +298,18 @@ struct HttpServer::Daemon {
       if (!*state) {
         daemon.lines.NoteUse(*LineOf(connection));
         const std::string text(ValueOf(connection, MHD_GET_ARGUMENT_KIND, "text"));
-        *state = new Visit{connection, SocketOf(connection), method, path, text, OriginOf(connection)};
-        return AnnouncesTooMuch(connection) ? Send(connection, {kHttpTooLarge, kTooBig}) : MHD_YES;
+        auto* const visit = new Visit{connection, *LineOf(connection), method, path, text, OriginOf(connection)};
+        *state = visit;
+        if (!AnnouncesTooMuch(connection)) return MHD_YES;
+        return Send(connection, visit->response.emplace(kHttpTooLarge, kTooBig));
       }
       Visit& visit = *static_cast<Visit*>(*state);
       if (*pieceSize > 0) return daemon.Receive(visit, {piece, std::exchange(*pieceSize, 0)});
       visit.origin.now = daemon.options.clock();
       if (!visit.isServed && !daemon.requests.Serve(visit)) return MHD_YES;
-      return visit.response ? Send(connection, *visit.response) : MHD_NO;
+      if (!visit.response) return MHD_NO;
+      daemon.texts.AddResponse(visit);
+      return Send(connection, *visit.response);
     } catch (const std::exception&) {
       return MHD_NO;
     }
@@ -315,6 +348,14 @@ struct HttpServer::Daemon {
       visit.response = {kHttpBadRequest, parsed.error};
     }
     return visit.response || Answer(visit, host.Prepare(visit.origin, std::move(request)));
+  }
+
+  bool CheckPassword(Visit& visit, Payer& payer) {
+    Host::Reply reply = host.CheckPassword(visit.origin, *visit.credentials);
+    // So a school signs in quickly, even while others guess.
+    constexpr double kShareOfRightOnes = .1;
+    if (!visit.credentials->isNew && reply.message.contains("value")) payer.share = kShareOfRightOnes;
+    return Answer(visit, std::move(reply));
   }
 
   bool Answer(Visit& visit, Host::Reply reply) {

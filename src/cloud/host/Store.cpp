@@ -85,6 +85,11 @@ std::vector<Snapshot> Store::Find(const Query& query) {
   return Snapshots(database_.SelectOnce(sql, query.equals, std::int64_t{query.limit ? std::max(*query.limit, 0) : -1}));
 }
 
+std::vector<Snapshot> Store::FindMention(const std::string& collection, const std::string& text) {
+  const std::string value = ToText(Json(text));
+  return Snapshots(database_.Select("SELECT id, version, body FROM documents WHERE collection = ? AND instr(body, ?)", collection, value));
+}
+
 void Store::AddIndex(const Query& query) {
   const std::string sql =
       fmt::format(R"(CREATE INDEX IF NOT EXISTS "{0} {1} {2} {3}" ON documents (collection, {4}{5}) WHERE collection = '{0}')",

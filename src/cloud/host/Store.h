@@ -49,6 +49,8 @@ class Store {
   // Ordered and limited by the database, which is quick when the query has an index.
   std::vector<Snapshot> Find(const Query& query);
   void AddIndex(const Query& query);
+  // All in which the text is a value somewhere. Much quicker than parsing them, but it still reads the whole collection.
+  std::vector<Snapshot> FindMention(const std::string& collection, const std::string& text);
   void Put(const DocumentRef& document, const Json& fields);
   // Gives the new version. None ever returns, though a deleted document leaves nothing behind.
   std::int64_t PutText(const DocumentRef& document, std::string_view body);
