@@ -43,7 +43,7 @@ std::string_view CommandLine::Usage() {
   --verbose        print the developers' log
   --help           print this
 
-./run --serve --help tells how to be the server.
+keepward-cloud --help (or ./run --serve --help) tells how to be the server.
 )";
 }
 

@@ -3,6 +3,7 @@
 import { existsSync, readdirSync, rmSync } from 'fs';
 import jpeg from 'jpeg-js';
 import { join } from 'path';
+import { doc } from '../../assets/art/kit/shapes.mjs';
 import { cached, writeIfChanged } from './cache.mjs';
 import { writeFonts } from './fonts.mjs';
 import { pack, paint, runsOf } from './pack.mjs';
@@ -77,6 +78,9 @@ const writePhoto = async ([file, drawing], out) => {
   writeIfChanged(join(out, file), await cached(`${picture.key}.${JPEG_QUALITY}.jpg`, encode));
 };
 
+const writeVector = ([file, { draw, box }], out) =>
+  writeIfChanged(join(out, file), `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${box.join(' ')}">${doc(draw())}</svg>`);
+
 const build = async (out) => {
   const files = readdirSync(THEMES).filter((file) => file.endsWith('.mjs'));
   const themes = await Promise.all(files.sort().map((file) => import(new URL(file, THEMES))));
@@ -89,6 +93,7 @@ const build = async (out) => {
     for (const [file, value] of Object.entries(theme.files?.(measured) ?? {})) writeIfChanged(join(out, file), json(value));
   }
   await Promise.all(themes.flatMap((theme) => Object.entries(theme.photos ?? {})).map((photo) => writePhoto(photo, out)));
+  themes.flatMap((theme) => Object.entries(theme.vectors ?? {})).forEach((vector) => writeVector(vector, out));
   writeFonts(join(out, 'fonts'));
 };
 

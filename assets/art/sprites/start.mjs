@@ -1,5 +1,6 @@
 // The title and the story in layers, with the logo and the gate guard. start.json says where on the 1920 x 1080 screen each layer lies.
 import { fists, guard } from '../start/guard.mjs';
+import { icon } from '../start/icon.mjs';
 import { LOGO, acorn, logo } from '../start/logo.mjs';
 import { ALONE } from '../start/story-alone.mjs';
 import { HOLD } from '../start/story-hold.mjs';
@@ -33,3 +34,5 @@ export default {
 export const files = () => ({
   'start.json': layers.map(({ picture, drift, sprite, box: [x, y, w, h] }) => ({ picture, drift, sprite, x, y, w, h })),
 });
+
+export const vectors = { 'icon.svg': { box: [0, 0, 256, 256], draw: icon } };

@@ -35,6 +35,14 @@ std::vector<std::function<void()>> TakePosted() {
   return std::exchange(posted, {});
 }
 
+// An installed game has what it needs beside itself, wherever that is; one that was only built leaves it where the build did.
+void FindContent(EngineOptions& options) {
+  const std::filesystem::path installed = std::filesystem::canonical("/proc/self/exe").parent_path() / KEEPWARD_INSTALLED;
+  const bool isInstalled = std::filesystem::exists(installed);
+  if (options.assetFolder.empty()) options.assetFolder = isInstalled ? installed / "assets" : KEEPWARD_ASSETS;
+  if (options.contentFolder.empty()) options.contentFolder = isInstalled ? installed / "content" : KEEPWARD_CONTENT;
+}
+
 State& Running() {
   if (!state) throw std::logic_error("no engine is running");
   return *state;
@@ -46,8 +54,7 @@ Engine::Engine(EngineOptions options) {
   if (state) throw std::logic_error("an engine is running already");
   const bool ownsDataFolder = options.dataFolder.empty();
   if (ownsDataFolder) options.dataFolder = MakeTempFolder();
-  if (options.assetFolder.empty()) options.assetFolder = KEEPWARD_ASSETS;
-  if (options.contentFolder.empty()) options.contentFolder = KEEPWARD_CONTENT;
+  FindContent(options);
   std::filesystem::create_directories(options.dataFolder);
 
   Random::SeedAll(options.seed ? *options.seed : std::random_device()());

@@ -10,7 +10,7 @@
 struct EngineOptions {
   // One folder is one device with one player. Empty: a fresh folder that is removed afterwards.
   std::filesystem::path dataFolder;
-  // The definitions and texts, and what the build made of the art and the scores. Empty: those of this build.
+  // The definitions and texts, and what the build made of the art and the scores. Empty: its own.
   std::filesystem::path assetFolder;
   std::filesystem::path contentFolder;
   // Where the random streams start; without it, somewhere new each time.
