@@ -80,6 +80,15 @@ TEST_F(PanelsTest, ADialogRunsOnlyItsLatestActionAndNoneForTheBackKey) {
   EXPECT_EQ(answers, "yes");
 }
 
+TEST_F(PanelsTest, NobodyHearsTheAnswerToAQuestionWhoseAskerHasGone) {
+  bool isHeard = false;
+  Object& asker = Root().AddChild("Asker");
+  dialog_.SetConfirmPanel(&asker, "Still there?", "", [&] { isHeard = true; });
+  asker.Destroy();
+  Do("tap Yes\nexpect no Dialog");
+  EXPECT_FALSE(isHeard);
+}
+
 TEST_F(PanelsTest, ALockedDialogStaysAndKeepsTheGameOutOfReach) {
   dialog_.SetConfirmPanel("Old version", "", [] {});
   dialog_.isLocked = true;

@@ -5,6 +5,19 @@
 
 #include "engine/core/Engine.h"
 #include "engine/core/Scenes.h"
+#include "engine/data/DateTime.h"
+#include "engine/data/Json.h"
+
+// So that a failed test shows what it has compared, and not its bytes.
+template <NamedEnum E>
+void PrintTo(const E& value, std::ostream* out) {
+  *out << EnumName(value);
+}
+template <json_detail::Record T>
+void PrintTo(const T& record, std::ostream* out) {
+  *out << ToText(ToJson(record));
+}
+inline void PrintTo(DateTime time, std::ostream* out) { *out << time.ToText(); }
 
 // A fresh headless engine with seed 7 and a data folder of its own. An error in the log that the test did not take fails it.
 class EngineTest : public testing::Test {

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr float kPixelsPerUnit = 100;
+constexpr float kBarPixelsPerUnit = 100;
 constexpr float kOverFigure = 0.12f;
 // The numbers of the small fry at its feet would hide that bar.
 constexpr int kOverNumbers = 1000;
@@ -72,7 +72,7 @@ class HealthBar : public Drawable {
  private:
   Vec2 Aside() const { return figure ? figure->object().localPosition : Vec2{}; }
   float Width() const { return isBoss ? kBossWidth : kWidth; }
-  float Scale() const { return (isBoss ? kBossScale : 1) / kPixelsPerUnit; }
+  float Scale() const { return (isBoss ? kBossScale : 1) / kBarPixelsPerUnit; }
 
   void DrawBar(Painter& painter) const {
     static const Sprite frame("effects/bar"), lost("effects/bar-lost"), green("effects/bar-friend"), red("effects/bar-foe");

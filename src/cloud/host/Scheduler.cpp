@@ -8,11 +8,11 @@ namespace cloud {
 namespace {
 
 constexpr std::chrono::minutes kPauseAfterFault(1);
-constexpr std::chrono::days kEventsKept(30);
+constexpr std::chrono::days kLifeOfEvents(30);
 
 DateTime Once(DateTime /*now*/) { return DateTime(TimeSpan(1)); }
 
-void TidyUp(const ServerContext& server, DateTime due, DateTime /*previous*/) { server.store.ForgetEventsBefore(due - kEventsKept); }
+void TidyUp(const ServerContext& server, DateTime due, DateTime /*previous*/) { server.store.ForgetEventsBefore(due - kLifeOfEvents); }
 
 void RunUnlessDone(const TimedJob& job, Store& store, DateTime now, DateTime due) {
   const auto lastRun = [&] { return UnlessAhead(store.LastRun(job.name), now); };

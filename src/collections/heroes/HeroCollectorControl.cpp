@@ -3,7 +3,6 @@
 #include "app/debug/PlayerHistory.h"
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
-#include "app/panels/UIPanelController.h"
 #include "battle/units/CloneDataHeroUnit.h"
 #include "collections/details/HeroDetailPanel.h"
 #include "collections/lists/MenuListPanel.h"
@@ -104,7 +103,7 @@ std::vector<ContainerTeamFormat> HeroCollectorControl::ExportTeamFormat() const 
 void HeroCollectorControl::ShowChampionDetail(const DataUnitTier& hero, const PlayerUnitContainer& champion) {
   SelectedData(&hero);
   dynamic_cast<HeroDetailPanel&>(*detailPanel).DisplayChampionDetail(hero, champion);
-  UIPanelController::Instance->menuListPanel->Choose(ChampionCards::CardID(hero));
+  MenuListPanel::Get().Choose(ChampionCards::CardID(hero));
 }
 
 void HeroCollectorControl::RePanelAfterEquipChampion(const DataUnitTier& hero, const PlayerUnitContainer& champion) {

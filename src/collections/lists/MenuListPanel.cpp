@@ -2,6 +2,7 @@
 
 #include "app/Theme.h"
 #include "app/helpers/Extension.h"
+#include "app/panels/UIPanelController.h"
 #include "app/widgets/UISkeletonIcon.h"
 #include "collections/details/ExhibitPage.h"
 #include "collections/lists/CardLooks.h"
@@ -20,6 +21,8 @@ UICardUnitMenuList& LockableCard(Object& parent) {
 }
 
 }  // namespace
+
+MenuListPanel& MenuListPanel::Get() { return *UIPanelController::Instance->menuListPanel; }
 
 Object& MenuListPanel::Shelf() const { return *contentList->content; }
 

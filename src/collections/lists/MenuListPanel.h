@@ -22,6 +22,9 @@ class MenuListPanel : public MainRightPanelBase {
   Ref<ExhibitPage> exhibitPage;
   Event<> Closed;
 
+  // The main scene's.
+  static MenuListPanel& Get();
+
   // `showAgain` builds and opens the same list anew; without it the window stays closed after the tutorial has swept it away. The clear
   // button is hidden until SetClickClearPanel.
   void PrepareMenuListPanel(std::string_view head, std::function<void()> showAgain = {});

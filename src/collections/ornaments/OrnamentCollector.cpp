@@ -4,7 +4,6 @@
 
 #include "app/debug/PlayerHistory.h"
 #include "app/helpers/JDebug.h"
-#include "app/panels/UIPanelController.h"
 #include "collections/lists/CardLooks.h"
 #include "collections/lists/MenuListPanel.h"
 #include "collections/ornaments/OrnamentDetailPanel.h"
@@ -52,7 +51,7 @@ void OrnamentCollector::OnSlotTapped(int index) {
 }
 
 void OrnamentCollector::ShowLists() {
-  MenuListPanel& list = *UIPanelController::Instance->menuListPanel;
+  MenuListPanel& list = MenuListPanel::Get();
   list.PrepareMenuListPanel(EnumName(Kind()), [this] { ShowLists(); });
   for (const DataPurchasable* data : Catalogue()) {
     UICardUnitMenuList& card = list.CreateCard(*ExhibitOf(data->unitID), CheckDeployed(*data), [this, data] { ShowUnitDetail(*data); });

@@ -8,7 +8,7 @@ using namespace ResultPieces;
 
 namespace {
 
-constexpr float kWidth = 790, kTextLeft = 122, kHeadHeight = 62, kLeastHeight = 112;
+constexpr float kWidth = 790, kNameLeft = 122, kHeadHeight = 62, kLeastHeight = 112;
 constexpr float kPartHeight = 42, kDetailHeight = 32;
 
 }  // namespace
@@ -39,7 +39,7 @@ void UICardResultSummon::InitCastleCard(UnitTag side, const MyDataGroup& others)
 void UICardResultSummon::AddHead(const Exhibit& looks, std::string name) {
   object().name = looks.name + " card";
   AddPortrait(object(), {8, 8, 96, 96, Anchor::Top}, looks);
-  AddText(object(), std::move(name), {kTextLeft, 10, 396, 46, Anchor::Top}, Theme::kHeading.Sized(32));
+  AddText(object(), std::move(name), {kNameLeft, 10, 396, 46, Anchor::Top}, Theme::kHeading.Sized(32));
 }
 
 void UICardResultSummon::SetSummonedTime(std::string_view id, UnitTag side) {
@@ -54,9 +54,9 @@ void UICardResultSummon::SetSummonedTime(std::string_view id, UnitTag side) {
 }
 
 void UICardResultSummon::AddPart(std::string head, const DamageSums& sums, int64_t whole) {
-  constexpr float kInner = kWidth - kTextLeft - 24;
+  constexpr float kInner = kWidth - kNameLeft - 24;
   const float top = std::max(kHeadHeight, bottom_);
-  Widget& part = AddGroup(object(), head, {kTextLeft, top, kInner, 1, Anchor::Top});
+  Widget& part = AddGroup(object(), head, {kNameLeft, top, kInner, 1, Anchor::Top});
   Theme::AddWell(part, "Stripe", {-10, 0, kInner + 20, kPartHeight - 2}).alpha = 0.6f;
   AddAmountLine(part, {0, 0, kInner, kPartHeight - 2}, std::move(head), sums.sum, whole, Theme::kHeading.Sized(26));
   float y = kPartHeight;

@@ -5,7 +5,6 @@
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JMath.h"
 #include "app/panels/UINotificationManager.h"
-#include "app/panels/UIPanelController.h"
 #include "battle/units/CloneBase.h"
 #include "collections/details/DetailPanelBase.h"
 #include "collections/lists/MenuListPanel.h"
@@ -54,7 +53,7 @@ void TierUnitCollector::ShowLists() {
 void TierUnitCollector::ShowUnitDetail(const DataUnitTier& unit) {
   if (!detailPanel) return;
   detailPanel->DisplayDetail(unit);
-  UIPanelController::Instance->menuListPanel->Choose(CurrentForm(unit).unitID);
+  MenuListPanel::Get().Choose(CurrentForm(unit).unitID);
 }
 
 void TierUnitCollector::RePanelAfterEquip() {

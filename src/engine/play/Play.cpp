@@ -17,7 +17,7 @@
 namespace {
 
 using Arguments = Play::Arguments;
-using enum InputEvent::Kind;
+using Kind = InputEvent::Kind;
 
 constexpr float kUsualLimit = 10;
 constexpr int kTicksOfTap = 2;
@@ -49,7 +49,7 @@ void Tap(Play& play, Arguments words) {
   const float limit = Play::TakeLimit(words);
   Require(words.size() == 1 || words.size() == 2, "tap THING, or tap X Y");
   const Vec2 point = Aim(play, words, limit);
-  for (const auto kind : {PointerDown, PointerUp}) {
+  for (const auto kind : {Kind::PointerDown, Kind::PointerUp}) {
     Input::Push({kind, point});
     play.Wait(kTicksOfTap * Time::kStep);
   }
@@ -61,17 +61,17 @@ void Drag(Play& play, Arguments words) {
   const Vec2 way = DesignVector(words[words.size() - 2], words.back());
   const Vec2 from = Aim(play, std::span(words).first(words.size() - 2), limit);
   for (int step = 0; step <= kTicksOfDrag; ++step) {
-    Input::Push({step == 0 ? PointerDown : PointerMove, from + way * step / kTicksOfDrag});
+    Input::Push({step == 0 ? Kind::PointerDown : Kind::PointerMove, from + way * step / kTicksOfDrag});
     play.Wait(Time::kStep);
   }
-  Input::Push({PointerUp, from + way});
+  Input::Push({Kind::PointerUp, from + way});
   play.Wait(Time::kStep);
 }
 
 void Scroll(Play& play, const Arguments& words) {
   Require(words.size() == 2, "scroll THING NOTCHES");
-  Input::Push({PointerMove, Aim(play, std::span(words).first(1), kUsualLimit)});
-  Input::Push({.kind = Wheel, .wheel = Play::Number(words[1])});
+  Input::Push({Kind::PointerMove, Aim(play, std::span(words).first(1), kUsualLimit)});
+  Input::Push({.kind = Kind::Wheel, .wheel = Play::Number(words[1])});
   play.Wait(Time::kStep);
 }
 
@@ -81,7 +81,7 @@ void PressKey(Play& play, const Arguments& words) {
                                                 {"right", Key::Right}, {"up", Key::Up},       {"down", Key::Down}};
   const bool isLetter = words.size() == 1 && words[0].size() == 1 && std::islower(static_cast<unsigned char>(words[0][0]));
   Require(isLetter || (words.size() == 1 && kKeys.contains(words[0])), "key back|enter|backspace|tab|space|left|right|up|down|LETTER");
-  for (const auto kind : {KeyDown, KeyUp}) {
+  for (const auto kind : {Kind::KeyDown, Kind::KeyUp}) {
     Input::Push({.kind = kind, .key = isLetter ? LetterKey(words[0][0]) : kKeys.at(words[0])});
     play.Wait(kTicksOfTap * Time::kStep);
   }
@@ -89,7 +89,7 @@ void PressKey(Play& play, const Arguments& words) {
 
 void Type(Play& play, const Arguments& words) {
   Require(words.size() == 1, "type TEXT");
-  Input::Push({.kind = InputEvent::Kind::Text, .text = words[0]});
+  Input::Push({.kind = Kind::Text, .text = words[0]});
   play.Wait(Time::kStep);
 }
 

@@ -36,7 +36,7 @@ bool IsCastleOnScreen() {
 // The game asks for such a step again at the next chance.
 bool IsMissed(const NavigatorStep& step) {
   if (step.stage == Stage::Battle) return !GameState::IsPlaying();
-  if (step.stage == Stage::Collection) return !UIPanelController::Instance->menuListPanel->IsActivePanel();
+  if (step.stage == Stage::Collection) return !MenuListPanel::Get().IsActivePanel();
   return !step.waitsOutBattles && GameState::IsPlaying();
 }
 

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int kFramesPerLook = 5;
+constexpr int kFramesPerStep = 5;
 // In world units.
 constexpr Vec2 kTrack{0.58f, 0.15f}, kFill{0.48f, 0.065f};
 
@@ -29,7 +29,7 @@ void SkillCooldownBarControl::Init(std::shared_ptr<ISkill> iSkill) {
 
 void SkillCooldownBarControl::OnLateUpdate() {
   if (!GameState::IsPlaying()) return object().SetActive(false);
-  if (ExtensionTime::IsSkipFrame(kFramesPerLook) || !skill) return;
+  if (ExtensionTime::IsSkipFrame(kFramesPerStep) || !skill) return;
   Show(skill->CooldownTimeLeft() <= 0 ? 1 : 1 - skill->OneUnitCooldownTimeLeft());
 }
 

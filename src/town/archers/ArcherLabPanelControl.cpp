@@ -17,8 +17,6 @@
 
 namespace {
 
-MenuListPanel& List() { return *UIPanelController::Instance->menuListPanel; }
-
 FB_ArcherLab& Record() { return SaveDataController::TemporarySave()->ArcherLab; }
 
 Exhibit ExhibitOf(const ArrowData& arrow) {
@@ -85,15 +83,15 @@ void ArcherLabPanelControl::OpenPanel() {
 void ArcherLabPanelControl::CreateArrowButton(const ArrowData& shown) {
   PrepareBuildingList(*this, "Archer Lab");
   for (const ArrowData* arrow : arrowDataList) {
-    auto& card = List().CreateCard(ExhibitOf(*arrow), arrow == EquippedArrow(), [this, arrow] { ShowDetail(*arrow); });
+    auto& card = MenuListPanel::Get().CreateCard(ExhibitOf(*arrow), arrow == EquippedArrow(), [this, arrow] { ShowDetail(*arrow); });
     if (!IsUnlockArrow(arrow->arrowName)) CardLooks::SetPrice(card, arrow->cost.costType, arrow->CostPurchase0().cost);
   }
-  List().OpenPanel();
+  MenuListPanel::Get().OpenPanel();
   ShowDetail(shown);
 }
 
 void ArcherLabPanelControl::ShowDetail(const ArrowData& arrow) {
-  ExhibitPage& page = *List().exhibitPage;
+  ExhibitPage& page = *MenuListPanel::Get().exhibitPage;
   const Exhibit exhibit = ExhibitOf(arrow);
   page.Show(exhibit, &arrow == EquippedArrow() ? "Equipped" : "");
   page.AddNote(exhibit.picture, "What it does", ExtensionDescription::DetailArrowLab(arrow));
@@ -107,7 +105,7 @@ void ArcherLabPanelControl::ShowDetail(const ArrowData& arrow) {
     page.equipBTN->Offer("Equip", Tone::Green, "", [this, &arrow] {
       EquipArrow(arrow);
       CreateArrowButton(arrow);
-      List().exhibitPage->stage->Cheer();
+      MenuListPanel::Get().exhibitPage->stage->Cheer();
     });
   } else {
     const Cost price = arrow.CostPurchase0();

@@ -2,7 +2,6 @@
 
 #include <cctype>
 
-#include "app/panels/UIPanelController.h"
 #include "app/texts/ExtensionDescription.h"
 #include "app/widgets/UISkeletonIcon.h"
 #include "battle/units/CloneDataTownArcherUnit.h"
@@ -24,8 +23,6 @@ namespace {
 
 // The slot of the record of the skin that is worn.
 constexpr int kWorn = 1;
-
-MenuListPanel& List() { return *UIPanelController::Instance->menuListPanel; }
 
 TownArchersCollectorControl& Archers() { return *TownArchersCollectorControl::Instance; }
 
@@ -106,15 +103,15 @@ void ArcherShopPanelControl::CreateSkinButton(const SkinTownArcher* shown) {
 
   PrepareBuildingList(*this, "Archer Shop");
   for (const SkinTownArcher* skin : skins) {
-    auto& card = List().CreateCard(ExhibitOf(*skin), skin->skinName == currentSkin_, [this, skin] { CardClick(*skin); });
+    auto& card = MenuListPanel::Get().CreateCard(ExhibitOf(*skin), skin->skinName == currentSkin_, [this, skin] { CardClick(*skin); });
     if (isPriced(skin)) CardLooks::SetPrice(card, skin->cost.costType, skin->cost.cost);
   }
-  List().OpenPanel();
+  MenuListPanel::Get().OpenPanel();
   if (shown || !skins.empty()) CardClick(shown ? *shown : *skins.front());
 }
 
 void ArcherShopPanelControl::CardClick(const SkinTownArcher& skin) {
-  ExhibitPage& page = *List().exhibitPage;
+  ExhibitPage& page = *MenuListPanel::Get().exhibitPage;
   const bool isWorn = skin.skinName == currentSkin_;
   page.Show(ExhibitOf(skin), isWorn ? "Equipped" : "");
   page.AddNote("abilities/atk_town", "Only for the looks", "They shoot as well as ever, and wear it for as long as the shop stands.");
@@ -124,7 +121,7 @@ void ArcherShopPanelControl::CardClick(const SkinTownArcher& skin) {
     page.equipBTN->Offer("Equip", Tone::Green, "", [this, &skin] {
       ChangeSkin(skin.skinName);
       CreateSkinButton(&skin);
-      List().exhibitPage->stage->Cheer();
+      MenuListPanel::Get().exhibitPage->stage->Cheer();
     });
   } else {
     page.equipBTN->Sell("Buy", Tone::Gold, {skin.cost.costType, skin.cost.cost, ExtensionDescription::GetUnitToken(skin.cost)},

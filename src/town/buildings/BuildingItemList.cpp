@@ -21,8 +21,6 @@ using Ware = BuildingItemShop::Ware;
 
 constexpr float kSlotSide = 112, kSlotStep = 142;
 
-MenuListPanel& List() { return *UIPanelController::Instance->menuListPanel; }
-
 std::string LevelText(int level) { return level > 0 ? fmt::format("+{}", level) : ""; }
 
 UIOfferButton::Price Tag(const Cost& price) { return {price.costType, price.cost, ExtensionDescription::GetUnitToken(price)}; }
@@ -33,7 +31,7 @@ void ShowDetail(BuildingItemShop& shop, const Ware& ware);
 
 void CreateCard(BuildingItemShop& shop, const Ware& ware) {
   const Exhibit looks{.id = ware.id, .name = ware.looks.name, .picture = ware.looks.icon, .colours = shop.ExhibitOf(ware.id).colours};
-  UICardUnitMenuList& card = List().CreateCard(looks, shop.IsEquipped(ware.id), [&shop, &ware] { ShowDetail(shop, ware); });
+  UICardUnitMenuList& card = MenuListPanel::Get().CreateCard(looks, shop.IsEquipped(ware.id), [&shop, &ware] { ShowDetail(shop, ware); });
   if (const std::optional<int> level = shop.LevelOf(ware.id)) return card.SetLevelText(*level > 0 ? LevelText(*level) : "Owned");
   if (!ware.lock || !CardLooks::SetFilterLock(card, *ware.lock)) CardLooks::SetPrice(card, ware.price.costType, ware.price.cost);
 }
@@ -89,7 +87,7 @@ void OfferSlot(BuildingItemShop& shop, const Ware& ware, ExhibitPage& page) {
 }
 
 void ShowDetail(BuildingItemShop& shop, const Ware& ware) {
-  ExhibitPage& page = *List().exhibitPage;
+  ExhibitPage& page = *MenuListPanel::Get().exhibitPage;
   const std::optional<int> level = shop.LevelOf(ware.id);
   page.Show(shop.ExhibitOf(ware.id), LevelText(level.value_or(0)));
   shop.Describe(page, ware.id, level.value_or(0));
@@ -106,9 +104,9 @@ void ShowBuildingItems(BuildingItemShop& shop, const Ware& shown) {
   PrepareBuildingList(shop, shop.ShopTitle());
   std::string_view shelf;
   for (const Ware& ware : shop.Wares()) {
-    if (std::exchange(shelf, ware.shelf) != ware.shelf) List().CreateCustomCard(AddShelfHeading).text = shelf;
+    if (std::exchange(shelf, ware.shelf) != ware.shelf) MenuListPanel::Get().CreateCustomCard(AddShelfHeading).text = shelf;
     CreateCard(shop, ware);
   }
-  List().OpenPanel();
+  MenuListPanel::Get().OpenPanel();
   ShowDetail(shop, shown);
 }

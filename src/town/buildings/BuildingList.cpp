@@ -1,6 +1,5 @@
 #include "town/buildings/BuildingList.h"
 
-#include "app/panels/UIPanelController.h"
 #include "collections/details/ExhibitPage.h"
 #include "collections/details/UIOfferButton.h"
 #include "collections/lists/CardLooks.h"
@@ -9,8 +8,6 @@
 #include "town/buildings/BuildingData.h"
 
 namespace {
-
-MenuListPanel& List() { return *UIPanelController::Instance->menuListPanel; }
 
 Exhibit ExhibitOf(const BuildingData& building) {
   return {.id = building.uniqueID(), .name = building.nameObject(), .figure = building.data->figure, .colours = Elements::Water};
@@ -23,7 +20,7 @@ std::string LockHint(const DataBuilding& data) {
 }
 
 void ShowDetail(BuildingData& building, int slot) {
-  ExhibitPage& page = *List().exhibitPage;
+  ExhibitPage& page = *MenuListPanel::Get().exhibitPage;
   Exhibit exhibit = ExhibitOf(building);
   if (!building.IsUnLock()) exhibit.name += " - [Locked]";
   page.Show(exhibit);
@@ -35,7 +32,7 @@ void ShowDetail(BuildingData& building, int slot) {
     page.AddNote("ui/tick-on", "In your town", "It stands on another place already.");
   } else {
     page.equipBTN->Offer("Equip", Tone::Green, "Build it here for free", [&building, slot] {
-      List().ClosePanel();
+      MenuListPanel::Get().ClosePanel();
       BuildingCollectControl::Instance->AddBuildingToSlot(building, slot);
     });
   }
@@ -46,12 +43,13 @@ void ShowDetail(BuildingData& building, int slot) {
 
 void CreateBuildingButton(int slot) {
   const auto& buildings = BuildingCollectControl::Instance->prefabBuildingList;
-  List().PrepareMenuListPanel("Building", [slot] { CreateBuildingButton(slot); });
+  MenuListPanel::Get().PrepareMenuListPanel("Building", [slot] { CreateBuildingButton(slot); });
   for (BuildingData* building : buildings) {
-    auto& card = List().CreateCard(ExhibitOf(*building), building->IsActive(), [building, slot] { ShowDetail(*building, slot); });
+    auto& card =
+        MenuListPanel::Get().CreateCard(ExhibitOf(*building), building->IsActive(), [building, slot] { ShowDetail(*building, slot); });
     if (!building->IsUnLock()) CardLooks::SetLock(card, LockHint(*building->data));
   }
-  List().OpenPanel();
+  MenuListPanel::Get().OpenPanel();
 
   // One that can be built, else the next to open.
   const auto promise = [](const BuildingData* building) { return building->IsActive() ? 0 : building->IsUnLock() ? 2 : 1; };
@@ -59,10 +57,10 @@ void CreateBuildingButton(int slot) {
 }
 
 void PrepareBuildingList(BuildingData& building, std::string_view title) {
-  List().PrepareMenuListPanel(title, [&building] { building.Enter(); });
-  List().SetClickClearPanel([&building] { building.UnEquipBuilding(); }, "Remove");
+  MenuListPanel::Get().PrepareMenuListPanel(title, [&building] { building.Enter(); });
+  MenuListPanel::Get().SetClickClearPanel([&building] { building.UnEquipBuilding(); }, "Remove");
 }
 
 void CloseBuildingList() {
-  if (List().IsActivePanel()) List().ClosePanel();
+  if (MenuListPanel::Get().IsActivePanel()) MenuListPanel::Get().ClosePanel();
 }

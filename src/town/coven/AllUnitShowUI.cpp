@@ -45,7 +45,7 @@ void AllUnitShowUI::OnUnEquip() { CloseBuildingList(); }
 void AllUnitShowUI::OpenPanel() {
   std::vector<const DataSummonedUnit*> enemyData = ReadDataAllSummoned::Instance->enemy;
   std::ranges::stable_sort(enemyData, {}, [](const DataSummonedUnit* enemy) { return ABBalanceController::UnlockWaveOf(*enemy); });
-  MenuListPanel& list = *UIPanelController::Instance->menuListPanel;
+  MenuListPanel& list = MenuListPanel::Get();
   PrepareBuildingList(*this, nameObject());
   for (const DataSummonedUnit* enemy : enemyData) CreateCard(list, *enemy);
   list.OpenPanel();

@@ -47,8 +47,6 @@ Record* RecordOf(std::string_view unitID) {
   return found == Records().end() ? nullptr : &*found;
 }
 
-MenuListPanel& List() { return *UIPanelController::Instance->menuListPanel; }
-
 }  // namespace
 
 auto HeroHomecomingPanelControl::ProgressOf(std::string_view unitID, ModifyStatsType type) const -> Progress {
@@ -92,16 +90,17 @@ void HeroHomecomingPanelControl::OpenPanel() {
   DataUnitQuery::SortOrderNameDataUnitTier(heroes);
   PrepareBuildingList(*this, "Heroes Homecoming");
   for (const DataUnitTier* hero : heroes) CreateHeroButton(row.CurrentForm(*hero));
-  List().OpenPanel();
+  MenuListPanel::Get().OpenPanel();
   if (!heroes.empty()) UIPanelController::Instance->panelHomecoming->Show(row.CurrentForm(*heroes.front()));
 }
 
 void HeroHomecomingPanelControl::CreateHeroButton(const DataUnitTier& hero) {
-  UICardUnitMenuList& card = List().CreateCard({.uniqueID = hero.unitID,
-                                                .text = hero.unitName,
-                                                .isUsed = HeroCollectorControl::Instance->CheckFamilyDeployed(hero) != nullptr,
-                                                .buttonAction = [&hero] { UIPanelController::Instance->panelHomecoming->Show(hero); },
-                                                .unitSkeletonAnimation = &hero});
+  UICardUnitMenuList& card =
+      MenuListPanel::Get().CreateCard({.uniqueID = hero.unitID,
+                                       .text = hero.unitName,
+                                       .isUsed = HeroCollectorControl::Instance->CheckFamilyDeployed(hero) != nullptr,
+                                       .buttonAction = [&hero] { UIPanelController::Instance->panelHomecoming->Show(hero); },
+                                       .unitSkeletonAnimation = &hero});
   if (hero.CurrentLevel() <= 0) return card.myBtn()->SetImg(Theme::UnitCard(Tone::Grey));
   CardLooks::SetColours(card, hero.unitElement);
   CardLooks::AddTierStars(card, hero.unitTier);

@@ -11,7 +11,7 @@
 
 namespace {
 
-UIMarketPanel& Panel() { return *UIPanelController::Instance->marketPanel; }
+UIMarketPanel& MarketPanel() { return *UIPanelController::Instance->marketPanel; }
 
 bool Trade(CostType given, int64_t amount, const std::function<void(CurrencyStorages&)>& exchange) {
   CurrencyStorages& wallet = *CurrencyStorages::Instance;
@@ -64,7 +64,7 @@ bool MarketControl::ExchangeCrystalToCoin() {
 }
 
 void MarketControl::OnUnEquip() {
-  if (Panel().IsActivePanel()) Panel().ClosePanel();
+  if (MarketPanel().IsActivePanel()) MarketPanel().ClosePanel();
 }
 
-void MarketControl::OpenPanel() { Panel().Show(*data); }
+void MarketControl::OpenPanel() { MarketPanel().Show(*data); }

@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr Vec2 kCardSize{222, 316};
+constexpr Vec2 kProductSize{222, 316};
 constexpr size_t kPlaces = 12;
 
 // "10,000 coins for 1 crystal", in pictures.
@@ -45,8 +45,8 @@ void UIMarketPanel::Show(const DataBuilding& market) {
   CreateMarketButton();
   // The stall takes the last place, if there is one left.
   if (btns.size() < kPlaces) {
-    Widget& place = AddGroup(*shelf, "Stall", {0, 0, kCardSize.x, kCardSize.y});
-    auto& stall = AddWidget<SkeletonGraphic>(place, "Figure", {0, 0, kCardSize.x, 260});
+    Widget& place = AddGroup(*shelf, "Stall", {0, 0, kProductSize.x, kProductSize.y});
+    auto& stall = AddWidget<SkeletonGraphic>(place, "Figure", {0, 0, kProductSize.x, 260});
     if (stall.SetFigure(market.figure)) stall.Loop("idle");
   }
   LabelTrade(*coinToCrystal.label, "icons/coin", MarketControl::CrystalPrice(), "icons/gem", 1);
@@ -61,7 +61,7 @@ void UIMarketPanel::CreateMarketButton() {
     const ItemScriptable& item = *product->itemProduct;
     const ItemTier colours = item.itemType == ItemType::Consumable ? item.itemTier : product->productAmount > 0 ? ItemTier::B : ItemTier::C;
     const ItemLooks looks{ExchangeMethod::Detail(*product), colours, product->icon ? product->icon : item.sprite};
-    btns.emplace_back(&AddOfferCard(*shelf, kCardSize, looks, product->price, [this, product] { Click(*product); }));
+    btns.emplace_back(&AddOfferCard(*shelf, kProductSize, looks, product->price, [this, product] { Click(*product); }));
   }
 }
 

@@ -5,7 +5,7 @@
 namespace {
 
 constexpr float kWarningSeconds = 0.5f, kLingerSeconds = 0.7f;
-constexpr int kMostVictims = 3;
+constexpr int kMostFrozen = 3;
 
 }  // namespace
 
@@ -17,7 +17,7 @@ void ColdFeet::Init(const DamageData& damageData, float radius) {
 
 Routine ColdFeet::Snap(DamageData hit, float radius) {
   co_await Seconds(kWarningSeconds);
-  UnitUtility::TakeDamageAround(hit, object(), radius, kMostVictims);
+  UnitUtility::TakeDamageAround(hit, object(), radius, kMostFrozen);
   Strike();
   co_await Seconds(kLingerSeconds);
   ReturnToPool();

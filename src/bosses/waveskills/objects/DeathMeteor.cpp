@@ -9,7 +9,7 @@
 namespace {
 
 constexpr Vec2 kFromTheSky{5, 7};
-constexpr int kMostVictims = 30;
+constexpr int kMostStruck = 30;
 const Effect kWarning("bosses/meteor-warning");
 
 }  // namespace
@@ -29,7 +29,7 @@ Routine DeathMeteor::Fall(DamageData hit, float radius) {
 
   ParticleManager::DestroyParticle(std::exchange(warning_, nullptr));
   Strike();
-  UnitUtility::TakeDamageAround(hit, object(), radius, kMostVictims);
+  UnitUtility::TakeDamageAround(hit, object(), radius, kMostStruck);
   co_await Seconds(groundTimeTravel);
   ReturnToPool();
 }

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr Vec2 kCard{660, 158};
+constexpr Vec2 kRow{660, 158};
 
 bool Holds(const std::string& name, const std::string& text) {
   const auto lower = [](unsigned char letter) { return std::tolower(letter); };
@@ -31,16 +31,16 @@ void AddSearchPopUp(Object& canvas, GuildJoin& join) {
 }
 
 void AddGuildJoinCard(Object& rows, const FB_Guild& guild) {
-  ButtonDynamic& button = Theme::AddPictureButton(rows, guild.GuildId, {}, {0, 0, kCard.x, kCard.y});
+  ButtonDynamic& button = Theme::AddPictureButton(rows, guild.GuildId, {}, {0, 0, kRow.x, kRow.y});
   button.SetBTNAction([guild] { GuildHub::Instance->guildDetail->DisplayGuildDetail(guild, GuildDetail::Visit::ToJoin); });
-  Image& card = RankRows::AddRow(button.object(), "Card", kCard, RankRows::Look::Plain);
-  AddGuildLogo(card, {80, kCard.y / 2}, 144, guild.guildLogo);
+  Image& card = RankRows::AddRow(button.object(), "Card", kRow, RankRows::Look::Plain);
+  AddGuildLogo(card, {80, kRow.y / 2}, 144, guild.guildLogo);
   AddText(card, RankRows::Shown(guild.GuildName), {160, 20, 420, 56}, Theme::kHeading.Sized(38));
   const bool isFull = std::ssize(guild.MemberList) >= Guilds::MaxGuildMember;
   RankRows::AddChip(card, fmt::format("Level: {}", guild.Level), Color::Hex(0x7A5EE6), {160, 92, 150, 38});
   RankRows::AddChip(card, fmt::format("Member: {}/{}", guild.MemberList.size(), Guilds::MaxGuildMember),
                     Color::Hex(isFull ? 0xB5305E : 0x128594), {324, 92, 220, 38});
-  Theme::AddIcon(card, "ui/arrow", {kCard.x - 48, kCard.y / 2}, 56);
+  Theme::AddIcon(card, "ui/arrow", {kRow.x - 48, kRow.y / 2}, 56);
 }
 
 }  // namespace
