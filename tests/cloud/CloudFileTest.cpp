@@ -54,6 +54,7 @@ TEST_F(CloudFileTest, APowerCutAfterFailedFlushesHarmsNoServersFileAndTakesNothi
   std::mt19937 random(7);
   std::vector<std::int64_t> answeredAtCuts;
   std::int64_t answered = 0;
+  std::mutex writers;
   const auto folderOf = [this](size_t cut) { return TempFolder() / std::to_string(cut); };
   disk.onAccess = [&] {
     if (random() % 500 > 0) return;
@@ -65,7 +66,7 @@ TEST_F(CloudFileTest, APowerCutAfterFailedFlushesHarmsNoServersFileAndTakesNothi
     if (random() % 3 > 0) continue;
     flushesToFail = random() % 8 > 0 ? 0 : 1 + static_cast<int>(random() % 3);
     if (Attempt([&] { store.Flush(); }).Ok()) answered = store.Writes();
-    Attempt([&] { store.ShortenLog(); });
+    Attempt([&] { store.ShortenLog(writers); });
   }
   disk.onAccess = nullptr;
   flushesToFail = 0;

@@ -24,8 +24,9 @@ struct Payer {
 // Serves one after the other, and next is always whoever has had least of its time lately. So nobody need be refused: who asks for much
 // waits for the others, and they hardly notice him.
 //
-// What a visitor will take is known only afterwards, so he is expected to take as much as the dearest of his last visits, and of his
+// What a visitor will take is known only afterwards, so he is expected to take as much as the second dearest of his last visits, and of his
 // address's. Otherwise many who each ask for something dear now and then would hold up those who never do, and it costs little to be many.
+// The very dearest tells nothing: any visit may take ten times as long as usual, because the machine was busy.
 template <class Visitor>
 class FairQueue {
  public:
@@ -79,7 +80,9 @@ class FairQueue {
   using Time = std::chrono::time_point<Clock, Seconds>;
 
   static constexpr Seconds kNearly{2};
+  static constexpr Seconds kForgotten{1};  // So much may be owed or expected before it counts. A player's saves take less.
   static constexpr std::chrono::minutes kRemembered{10};
+  static constexpr double kFading = .95;  // Of what is expected, with each visit.
   static constexpr std::chrono::milliseconds kBetweenLooks{100};
 
   struct Place {
@@ -88,8 +91,15 @@ class FairQueue {
     Time arrival;
   };
   struct Peer {
-    Time rested;        // When all that it has taken will be forgiven.
-    Seconds dearest{};  // How long that takes for the dearest of its last visits.
+    Time rested;         // When all that it has taken will be forgiven.
+    Seconds dearest{};   // How long that takes for the dearest of its last visits.
+    Seconds expected{};  // And for the second dearest.
+
+    void Note(Seconds untilForgiven) {
+      dearest *= kFading;
+      expected = std::max(kFading * expected, std::min(dearest, untilForgiven));
+      dearest = std::max(dearest, untilForgiven);
+    }
   };
 
   bool TakeTurn() {
@@ -141,7 +151,8 @@ class FairQueue {
       return peer == peers_.end() ? Peer() : peer->second;
     };
     const Peer peer = known(payer.peer);
-    return std::max(arrival, peer.rested) + 2 * (peer.dearest + known(payer.address).dearest);
+    const Seconds owed = std::max(arrival, peer.rested) - arrival + 2 * (peer.expected + known(payer.address).expected);
+    return arrival + std::max(Seconds(), owed - kForgotten);
   }
 
   Place TakeNext() {
@@ -171,7 +182,7 @@ class FairQueue {
     const auto visit = [&](const std::string& name, Seconds debt) {
       Peer& peer = peers_[name];
       peer.rested = std::max(peer.rested, now) + debt;
-      peer.dearest = std::max(.95 * peer.dearest, Seconds(untilForgiven));
+      peer.Note(Seconds(untilForgiven));
     };
     visit(payer.peer, Seconds(untilForgiven));
     // An address owes nothing itself: it may be a school.

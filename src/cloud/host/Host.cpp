@@ -124,7 +124,7 @@ std::optional<Json> Host::Flush() {
 }
 
 void Host::ShortenLog() {
-  Attempt([this] { store_->ShortenLog(); });  // If that fails, the next Flush sees to it, and reports what is wrong.
+  Attempt([this] { store_->ShortenLog(mutex_); });  // If that fails, the next Flush sees to it, and reports what is wrong.
 }
 
 std::int64_t Host::Revision(DateTime now) {

@@ -41,8 +41,8 @@ class Store {
   bool TakeNeedOfFlush() { return std::exchange(hasChanged_, false) && log_; }
   // Unlike all else here, this and ShortenLog may run while another thread uses the store.
   void Flush() { log_->Flush(); }
-  // Call it after a Flush, when nobody is waiting.
-  void ShortenLog() { log_->Shorten(); }
+  // Call it after a Flush, when nobody is waiting. Whoever changes the store holds the mutex.
+  void ShortenLog(std::mutex& writers) { log_->Shorten(writers); }
 
   Snapshot Get(const DocumentRef& document);
   std::int64_t VersionOf(const DocumentRef& document);

@@ -13,7 +13,7 @@ namespace cloud {
 namespace {
 
 constexpr off_t kStep = 4 << 20;
-constexpr off_t kLongest = 64 << 20;
+constexpr off_t kLongest = 16 << 20;
 
 }  // namespace
 
@@ -43,16 +43,20 @@ void WriteAheadLog::WriteAnew() const {
   if (size < 0 || fdatasync(descriptor_) != 0) throw SqlError("the disk did not take a change", false);
 }
 
-void WriteAheadLog::Shorten() {
+void WriteAheadLog::Shorten(std::mutex& writers) {
   const std::lock_guard lock(mutex_);
   const off_t size = lseek(descriptor_, 0, SEEK_END);
   if (isInDoubt_ || size < moved_ + kStep) return;
   isInDoubt_ = true;
   Sqlite database(database_);
   database.Run("PRAGMA wal_checkpoint(PASSIVE)");
-  // That holds up no writer, but the log begins anew only when none has come meanwhile. This makes them wait for the disk.
-  if (size > kLongest) database.Run("PRAGMA wal_checkpoint(TRUNCATE)");
-  moved_ = size > kLongest ? 0 : size;
+  moved_ = size;
+  // That holds up no writer, but the log begins anew only when none has come meanwhile.
+  if (size > kLongest) {
+    const std::lock_guard nobodyWrites(writers);
+    database.Run("PRAGMA wal_checkpoint(TRUNCATE)");
+    moved_ = 0;
+  }
   isInDoubt_ = false;
 }
 

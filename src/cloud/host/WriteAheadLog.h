@@ -21,8 +21,8 @@ class WriteAheadLog {
 
   // Returns when the disk has it, or throws. Any thread may call it.
   void Flush();
-  // Moves the commits into the database when there are many. Call it after a Flush.
-  void Shorten();
+  // Moves the commits into the database when there are many. Call it after a Flush. Whoever writes holds the mutex.
+  void Shorten(std::mutex& writers);
 
  private:
   void WriteAnew() const;
