@@ -1,6 +1,11 @@
-# With -DCMAKE_UNITY_BUILD=ON up to eight files of a folder are compiled as one, which halves the time of a whole build. So names in
+# With CMAKE_UNITY_BUILD up to eight files of a folder are compiled as one, which halves the time of a whole build. So names in
 # anonymous namespaces differ within a folder.
 set(largest_lump 8)
+
+if(CMAKE_UNITY_BUILD)
+  # g++ takes what stands in a lumped file for a header's.
+  add_compile_options($<$<CXX_COMPILER_ID:GNU>:-Wno-subobject-linkage>)
+endif()
 
 function(compile_by_folder target)
   set_target_properties(${target} PROPERTIES UNITY_BUILD_MODE GROUP)

@@ -7,8 +7,8 @@ set(CMAKE_CXX_FLAGS_RELEASE "-O2 -DNDEBUG")
 # Without fused multiply-add the same seed plays the same battle on every processor.
 add_compile_options(-ffp-contract=off)
 add_compile_options(-Wall -Wextra -Woverloaded-virtual -Wnon-virtual-dtor -Wno-missing-field-initializers)
-# The optimizer of g++ 12 sees an overrun in as little as `text = "P"`, and reports it under whichever of these two is on.
-add_compile_options("$<$<CXX_COMPILER_ID:GNU>:-Wno-restrict;-Wno-stringop-overflow>")
+# The optimizer of g++ 12 sees an overrun in as little as `text = "P"`, and reports it under whichever of these is on.
+add_compile_options("$<$<CXX_COMPILER_ID:GNU>:-Wno-restrict;-Wno-stringop-overflow;-Wno-array-bounds>")
 # Clang finds fault with the stable sort of the standard library that g++ 12 brings.
 add_compile_options($<$<CXX_COMPILER_ID:Clang>:-Wno-deprecated-declarations>)
 
