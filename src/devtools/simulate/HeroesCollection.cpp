@@ -7,7 +7,6 @@
 #include "definitions/units/DataUnitQuery.h"
 #include "devtools/simulate/SimulateUtility.h"
 #include "player/units/MyPurchasedController.h"
-#include "player/units/PlayerContainer.h"
 
 namespace HeroesCollection {
 
@@ -43,6 +42,6 @@ std::string FamilyPool::Draw() {
 void InitHeroOnSlot(const DataUnitTier& hero, int level, int slot) {
   HeroCollectorControl& row = *HeroCollectorControl::Instance;
   // Buying anew would make this the form that the family uses.
-  if (!PlayerContainer::Instance->LoadPlayerContainer(hero.unitID, UnitType::Hero)) MyPurchasedController::Instance->PurchasedUnit(hero, 0);
+  if (hero.CurrentLevel() == 0) MyPurchasedController::Instance->PurchasedUnit(hero, 0);
   if (row.Equip(hero, slot)) row.slots[slot]->SetLevel(level);
 }
