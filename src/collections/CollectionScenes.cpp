@@ -93,7 +93,7 @@ void AddTownArchers(Object& castle, const CastleLayout& layout) {
   auto& archers = castle.AddChild<TownArchersCollectorControl>("Town archers");
   archers.archerPositions = layout.PlacesOf("archer");
   const auto& definitions = ReadDataTownArcher::Instance().ArrayData();
-  if (definitions.empty()) return Log::Error("{}: there is no town archer", ReadDataTownArcher::path);
+  if (definitions.empty()) return;
   archers.dataPlayerTownArcher = definitions.front();
   archers.skinController = &AddSkinController(archers);
 }

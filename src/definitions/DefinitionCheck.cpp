@@ -19,6 +19,7 @@
 #include "definitions/stores/ReadItemData.h"
 #include "definitions/units/UnitId.h"
 #include "engine/data/Json.h"
+#include "engine/data/LeaveOut.h"
 #include "engine/figures/FigureData.h"
 
 namespace {
@@ -33,6 +34,62 @@ std::vector<Asset*> LoadEveryDefinition() {
   std::vector<Asset*> definitions;
   for (const std::string& folder : folders) std::ranges::copy(Assets::LoadAll(folder), std::back_inserter(definitions));
   return definitions;
+}
+
+// Files without an id are only there to be inherited from.
+bool IsInUse(const auto& definition) {
+  if constexpr (requires { definition.IsDisableData(); }) return !definition.IsDisableData() && !definition.uniqueID().empty();
+  return true;
+}
+
+// Tells whether `value` has all the files that it needs. What has not is taken off the lists in it.
+template <class T>
+bool IsWhole(const Asset& file, const std::string& place, T& value) {
+  // These fields point at something only in some files.
+  static constexpr std::string_view kOptional[] = {"parentPromote", "parentSummoner",       "worldBoss",
+                                                   "dataBullet",    "ScriptableDataBullet", "dataSummoned"};
+  if constexpr (json_detail::AssetPointer<T>) {
+    // It may have been left out since.
+    if (value && !Assets::Load(value->AssetPath())) value = nullptr;
+    if (value || std::ranges::count(kOptional, place.substr(place.rfind('.') + 1)) > 0) return true;
+    Log::Error("{}.json: {}: is missing, and what needs it is left out", file.AssetPath(), place);
+    return false;
+  } else if constexpr (json_detail::Record<T>) {
+    const std::string prefix = place.empty() ? "" : place + ".";
+    bool isWhole = true;
+    value.VisitFields([&](std::string_view names, auto&... fields) {
+      ((isWhole &= IsWhole(file, prefix + std::string(json_detail::TakeName(names)), fields)), ...);
+    });
+    return isWhole;
+  } else if constexpr (json_detail::Map<T>) {
+    for (auto& [key, element] : value) IsWhole(file, fmt::format("{}.{}", place, key), element);
+  } else if constexpr (std::ranges::random_access_range<T> && requires(T list) { list.push_back(std::move(list[0])); }) {
+    T whole;
+    for (size_t i = 0; i < value.size(); ++i)
+      if (IsWhole(file, fmt::format("{}[{}]", place, i), value[i])) whole.push_back(std::move(value[i]));
+    value = std::move(whole);
+  }
+  return true;
+}
+
+void ForItsType(Asset& asset, auto action) {
+  ForEachDefinitionType([&]<class T>(std::type_identity<T>) {
+    if (typeid(asset) == typeid(T)) action(static_cast<T&>(asset));
+  });
+}
+
+// What lacks a file that it needs would end the game when it is used. So it is left out, and with it whatever needs it in turn.
+void LeaveOutWhatIsIncomplete() {
+  for (bool isSettled = false; !isSettled;) {
+    isSettled = true;
+    for (Asset* asset : LoadEveryDefinition()) {
+      ForItsType(*asset, [&](auto& definition) {
+        if (!IsInUse(definition) || IsWhole(definition, "", definition)) return;
+        LeaveOut(definition);
+        isSettled = false;
+      });
+    }
+  }
 }
 
 void Require(bool holds, const Asset& file, std::string_view field, std::string_view problem) {
@@ -88,12 +145,8 @@ void CheckAbility(const DataAbility& ability) {
   if (skill.isTrickBuffOnAttack) Require(!skill.dataTypeBuffAndDebuff.UID.empty(), ability, "buffData.UID", "every buff needs its own");
   if (skill.isTrickBuffOnAttack || skill.skillType == SkillType::Buff) CheckCastBuff(ability, skill.dataTypeBuffAndDebuff);
   Require(ability.cost == 0 || !ability.IsNeverPaid(), ability, "cost", "this kind never takes a price");
-  if (const auto* jar = dynamic_cast<const DataMaxCrystalAbility*>(&ability))
-    Require(jar->_dataPlayerPermanentBuff, ability, "_dataPlayerPermanentBuff", "is missing");
   if (dynamic_cast<const DataDoppelAbility*>(&ability))
     Require(ability.initialCooldown, ability, "initialCooldown", "must be true, or the hero is ready again as soon as it turns back");
-  if (dynamic_cast<const DataAbilitySummoned*>(&ability))
-    Require(skill.dataTypeSummonSkill.dataSummoned, ability, "dataPlayerSummoned", "is missing");
   if (ability.abilityType == AbilityType::ActiveAbility && !ability.spriteSkill) {
     const ReadDataIconSprite& icons = ReadDataIconSprite::Instance();
     const bool hasIcon = icons.GetIcon(ability.isOverrideIDIcon ? ability.idIconOverride : ability.skillID) != icons.defaultSprite;
@@ -125,15 +178,58 @@ bool CanRun(AbilityOwner owner, const DataAbility& ability) {
 
 void CheckOwner(const Asset& file, std::string_view field, AbilityOwner owner, const std::vector<const DataAbility*>& abilities) {
   for (const DataAbility* ability : abilities) {
-    if (ability) Require(CanRun(owner, *ability), file, field, fmt::format("no {} can run \"{}\"", owner, ability->skillID));
+    Require(CanRun(owner, *ability), file, field, fmt::format("no {} can run \"{}\"", owner, ability->skillID));
   }
+}
+
+// A skill takes effect at its animation's event: without one never, with two twice.
+void CheckAnimation(const Asset& file, const FigureData& figure, std::string_view field, const std::string& name,
+                    std::string_view event = {}) {
+  const AnimationClip* clip = figure.FindAnimation(name);
+  Require(clip, file, field, fmt::format("the figure has no animation \"{}\"", name));
+  if (!clip || event.empty()) return;
+  Require(std::ranges::count(clip->events, event, &AnimationEvent::name) == 1, file, field,
+          fmt::format("\"{}\" needs exactly one event \"{}\"", name, event));
+}
+
+void CheckFigure(const Asset& file, const DataSkeletonAnimation& looks, const std::vector<const DataAbility*>& abilities, bool walks) {
+  const FigureData* figure = looks.skeletonAsset.Exists() ? looks.skeletonAsset.Data() : nullptr;
+  if (!figure) return;
+  Require(looks.skin.empty() || figure->FindSkin(looks.skin), file, "dataSkeletonAnimation",
+          fmt::format("the figure has no skin \"{}\"", looks.skin));
+  CheckAnimation(file, *figure, "dataSkeletonAnimation.idle_name", looks.idle_name);
+  CheckAnimation(file, *figure, "dataSkeletonAnimation.icon_name", looks.icon_name);
+  if (walks) {
+    CheckAnimation(file, *figure, "dataSkeletonAnimation.walk_name", looks.walk_name);
+    CheckAnimation(file, *figure, "dataSkeletonAnimation.die_name", looks.die_name);
+  }
+  for (const DataAbility* ability : abilities) {
+    if (const auto* own = dynamic_cast<const DataBossAbility*>(ability)) {
+      CheckAnimation(*own, *figure, "animationName", own->animationName);
+    } else if (ability->animationSkill == Animation::Attack) {
+      CheckAnimation(file, *figure, "dataSkeletonAnimation.attack_name", looks.attack_name, "attack");
+    } else if (ability->animationSkill == Animation::Casting) {
+      CheckAnimation(file, *figure, "dataSkeletonAnimation.casting_name", looks.casting_name, "spell");
+    }
+  }
+}
+
+void CheckForms(const DataMistWalker& boss) {
+  const auto& looks = boss.dataSummonedUnit->dataSkeletonAnimation;
+  const FigureData* figure = looks && looks->skeletonAsset.Exists() ? looks->skeletonAsset.Data() : nullptr;
+  if (!figure) return;
+  CheckAnimation(boss, *figure, "animNameTransform", boss.animNameTransform);
+  for (const auto& [field, form] : {std::pair{"firstForm", boss.firstForm}, {"secondForm", boss.secondForm}})
+    for (const std::string& name : {form.idle, form.moveForward, form.moveBackward, form.die}) CheckAnimation(boss, *figure, field, name);
 }
 
 void CheckFighter(const auto& unit) {
   CheckOwner(unit, "dataAbilityUnits", OwnerKindOf(unit), unit.dataAbilityUnits);
   Require(!unit.dataAbilityUnits.empty(), unit, "dataAbilityUnits", "needs at least one ability");
-  Require(unit.dataSkeletonAnimation && unit.dataSkeletonAnimation->skeletonAsset, unit, "dataSkeletonAnimation.skeletonAsset",
-          "is missing");
+  const bool isSeen = unit.dataSkeletonAnimation && unit.dataSkeletonAnimation->skeletonAsset;
+  Require(isSeen, unit, "dataSkeletonAnimation.skeletonAsset", "is missing");
+  const bool walks = unit.GetUnitType() == UnitType::Summon || unit.GetUnitType() == UnitType::Leader;
+  if (isSeen) CheckFigure(unit, *unit.dataSkeletonAnimation, unit.dataAbilityUnits, walks);
 }
 
 void CheckLock(const Asset& file, const IUnitLock& lock) {
@@ -180,6 +276,7 @@ void CheckEquipmentTables(const DataEquipmentFixStats& data) {
   std::set<ModifyStatsType> kinds;
   for (const FixedStatGroup& group : data.fixedStatGroups) {
     if (group.isDisable) continue;
+    Require(group.modifyStatsType != ModifyStatsType::None, data, "fixedStatGroups", "every group needs its modifyStatsType");
     Require(kinds.insert(group.modifyStatsType).second, data, "fixedStatGroups", fmt::format("{} is there twice", group.modifyStatsType));
     for (const ItemTier tier : {ItemTier::D, ItemTier::C, ItemTier::B, ItemTier::A, ItemTier::S})
       Require(std::ranges::count(group.steps, tier, &StepStats::itemTier) == 1, data, "fixedStatGroups",
@@ -213,12 +310,8 @@ void CheckChest(const ConsumeScriptable& chest) {
 
 void CheckWaveSkill(const auto& skill) {
   if constexpr (requires { skill._cooldown; }) Require(skill._cooldown > 0, skill, "_cooldown", "must be above 0");
-  if constexpr (requires { skill.prefab; }) Require(skill.prefab, skill, "prefab", "is missing");
-  if constexpr (requires { skill.trapPrefab; }) Require(skill.trapPrefab, skill, "trapPrefab", "is missing");
   if constexpr (requires { skill.arrowPrefab; })
-    Require(skill.arrowPrefab && skill.arrowPrefab->bulletSpeed > 0, skill, "arrowPrefab", "needs a bullet that flies");
-  if constexpr (requires { skill.summonedUnit; }) Require(skill.summonedUnit, skill, "summonedUnit", "is missing");
-  if constexpr (requires { skill.buff; }) Require(skill.buff, skill, "buff", "is missing");
+    Require(skill.arrowPrefab->bulletSpeed > 0, skill, "arrowPrefab", "needs a bullet that flies");
 }
 
 void CheckLand(const WorldMapLandData& land) {
@@ -226,6 +319,7 @@ void CheckLand(const WorldMapLandData& land) {
   Require((land.mapSpotType == MapSpotType::WorldBoss) == (land.monster.worldBoss != nullptr), land, "monster.worldBoss",
           "goes with the mapSpotType WorldBoss");
   Require(!!land.picture, land, "picture", "is missing");
+  Require(std::hypot(land.mapPosition.x, land.mapPosition.y) < 100, land, "mapPosition", "is beyond the sea");
   if (land.monster.worldBoss) return;  // The battle is in its cave.
   const Landscape& view = land.landscape;
   const std::pair<const char*, Sprite> layers[] = {{"sky", view.sky},     {"clouds", view.clouds}, {"peaks", view.peaks},
@@ -234,12 +328,9 @@ void CheckLand(const WorldMapLandData& land) {
   for (const auto& [layer, picture] : layers) Require(!!picture, land, fmt::format("landscape.{}", layer), "is missing");
 }
 
-// What a kind must keep to beyond the types of its fields. Files without an id are only there to be inherited from.
+// What a kind must keep to beyond the types of its fields.
 template <class T>
 void CheckRules(const T& definition) {
-  if constexpr (requires { definition.IsDisableData(); }) {
-    if (definition.IsDisableData() || definition.uniqueID().empty()) return;
-  }
   if constexpr (std::derived_from<T, DataAbility>) {
     CheckAbility(definition);
   } else if constexpr (std::derived_from<T, DataUnitTier>) {
@@ -251,22 +342,20 @@ void CheckRules(const T& definition) {
   } else if constexpr (std::same_as<T, TreasureItemData>) {
     CheckLock(definition, definition);
   } else if constexpr (std::same_as<T, SpawnGemData>) {
-    const DataAbility* summon = definition.dataAbilitySummoned;
-    Require(summon && summon->abilityType == AbilityType::PassiveAbility, definition, "dataAbilitySummoned", "must be a passive ability");
+    Require(definition.dataAbilitySummoned->abilityType == AbilityType::PassiveAbility, definition, "dataAbilitySummoned",
+            "must be a passive ability");
   } else if constexpr (std::same_as<T, ConsumeScriptable>) {
     CheckChest(definition);
   } else if constexpr (std::same_as<T, MarketData>) {
-    Require(definition.itemProduct, definition, "itemProduct", "is missing");
-    Require(!definition.itemProduct || definition.GetGoods() != Goods::Nothing, definition, "itemProduct",
-            "is nothing that the market sells");
+    Require(definition.GetGoods() != Goods::Nothing, definition, "itemProduct", "is nothing that the market sells");
   } else if constexpr (std::same_as<T, DataQuest>) {
     Require(IsCountedIn(definition.questCategory, definition.questType), definition, "questType", "never progresses in that book");
   } else if constexpr (std::same_as<T, DataChapterQuest>) {
     Require(definition.questRewardList.size() == definition.questList.size(), definition, "questRewardList", "needs one for each quest");
-    Require(definition.chapterReward, definition, "chapterReward", "is missing");
   } else if constexpr (std::same_as<T, DataPlayerFlag>) {
     CheckLock(definition, definition);
     CheckOwner(definition, "abilities", AbilityOwner::Building, definition.abilities);
+    if (definition.dataSkeletonAnimation) CheckFigure(definition, *definition.dataSkeletonAnimation, definition.abilities, false);
   } else if constexpr (std::derived_from<T, IUnitLock>) {
     CheckLock(definition, definition);
   } else if constexpr (std::same_as<T, DataEquipmentFixStats>) {
@@ -275,6 +364,7 @@ void CheckRules(const T& definition) {
     CheckEnhanceTables(definition);
   } else if constexpr (std::derived_from<T, DataWorldBoss>) {
     Require(definition.worldBossGrowth.powerToWin > 0, definition, "worldBossGrowth.powerToWin", "must be above 0");
+    if constexpr (std::same_as<T, DataMistWalker>) CheckForms(definition);
   } else if constexpr (std::derived_from<T, DataTypeWaveSkill>) {
     CheckWaveSkill(definition);
   } else if constexpr (std::same_as<T, WorldMapLandData>) {
@@ -284,79 +374,40 @@ void CheckRules(const T& definition) {
   }
 }
 
+template <class Store>
+void Open() {
+  if (Store::Instance().ArrayData().empty()) Log::Error("{}: there is nothing to use", Store::path);
+}
+
 // The stores themselves report repeated ids and missing tables.
 void OpenStores() {
-  ReadDataAllHeroStore::Instance();
-  ReadDataAllLeaderStore::Instance();
-  ReadDataAllTowerStore::Instance();
-  ReadDataAllBannerStore::Instance();
-  ReadDataAllFlagStore::Instance();
-  ReadDataAllSummonedStore::Instance();
-  if (ReadDataAllMiner::Instance().ArrayData().empty()) Log::Error("{}: there is no worker", ReadDataAllMiner::path);
-  ReadDataTownArcher::Instance();
+  Open<ReadDataAllHeroStore>();
+  Open<ReadDataAllLeaderStore>();
+  Open<ReadDataAllTowerStore>();
+  Open<ReadDataAllBannerStore>();
+  Open<ReadDataAllFlagStore>();
+  Open<ReadDataAllSummonedStore>();
+  Open<ReadDataAllMiner>();
+  Open<ReadDataTownArcher>();
+  Open<DataWorldMapPoints>();
+  Open<ReadDataIconSprite>();
   ReadDataEnemy::Instance();
   ReadDataWorldBoss::Instance();
-  DataWorldMapPoints::Instance();
-  ReadDataIconSprite::Instance();
   DataUnlockUnitCollect::Instance();
   for (const ReadItemData::SpecialItem& item : ReadItemData::SpecialItems()) {
     if (!ReadItemData::Instance().Find(item.id)) Log::Error("{}: no item has the id \"{}\"", ReadItemData::path, item.id);
   }
 }
 
-// A skill takes effect at its animation's event: without one never, with two twice.
-void CheckAnimation(const Asset& file, const FigureData& figure, const std::string& field, const std::string& name,
-                    std::string_view event = {}) {
-  const AnimationClip* clip = figure.FindAnimation(name);
-  Require(clip, file, "dataSkeletonAnimation." + field, fmt::format("the figure has no animation \"{}\"", name));
-  if (!clip || event.empty()) return;
-  Require(std::ranges::count(clip->events, event, &AnimationEvent::name) == 1, file, "dataSkeletonAnimation." + field,
-          fmt::format("\"{}\" needs exactly one event \"{}\"", name, event));
-}
-
-void CheckFigure(const Asset& file, const DataSkeletonAnimation& looks, const std::vector<const DataAbility*>& abilities, bool walks) {
-  const FigureData* figure = looks.skeletonAsset.Exists() ? looks.skeletonAsset.Data() : nullptr;
-  if (!figure) return;
-  Require(looks.skin.empty() || figure->FindSkin(looks.skin), file, "dataSkeletonAnimation",
-          fmt::format("the figure has no skin \"{}\"", looks.skin));
-  CheckAnimation(file, *figure, "idle_name", looks.idle_name);
-  if (walks) {
-    CheckAnimation(file, *figure, "walk_name", looks.walk_name);
-    CheckAnimation(file, *figure, "die_name", looks.die_name);
-  }
-  for (const DataAbility* ability : abilities) {
-    if (!ability) continue;
-    if (const auto* own = dynamic_cast<const DataBossAbility*>(ability)) {
-      if (!own->animationName.empty()) CheckAnimation(file, *figure, "skeletonAsset", own->animationName);
-      continue;
-    }
-    if (ability->animationSkill == Animation::Attack) CheckAnimation(file, *figure, "attack_name", looks.attack_name, "attack");
-    if (ability->animationSkill == Animation::Casting) CheckAnimation(file, *figure, "casting_name", looks.casting_name, "spell");
-  }
-}
-
 }  // namespace
 
 void CheckDefinitions() {
+  LeaveOutWhatIsIncomplete();
   OpenStores();
-  for (const Asset* asset : LoadEveryDefinition()) {
-    ForEachDefinitionType([&]<class T>(std::type_identity<T>) {
-      if (typeid(*asset) != typeid(T)) return;
-      CheckFields(*asset, "", static_cast<const T&>(*asset));
-      CheckRules(static_cast<const T&>(*asset));
+  for (Asset* asset : LoadEveryDefinition()) {
+    ForItsType(*asset, [](const auto& definition) {
+      CheckFields(definition, "", definition);
+      if (IsInUse(definition)) CheckRules(definition);
     });
-  }
-}
-
-void CheckDefinitionFigures() {
-  for (const Asset* asset : LoadEveryDefinition()) {
-    const auto* unit = dynamic_cast<const DataUnit*>(asset);
-    if (!unit || unit->isDisableData) continue;
-    const DataSkeletonAnimation* looks = dynamic_cast<const IUnitSkeletonAnimation&>(*unit).GetDataSkeleton();
-    const bool walks = unit->GetUnitType() == UnitType::Summon || unit->GetUnitType() == UnitType::Leader;
-    if (looks) CheckFigure(*unit, *looks, unit->dataAbilityUnits, walks);
-  }
-  for (const DataPlayerFlag* flag : ReadDataAllFlagStore::Instance().ArrayData()) {
-    if (flag->dataSkeletonAnimation) CheckFigure(*flag, *flag->dataSkeletonAnimation, flag->abilities, false);
   }
 }

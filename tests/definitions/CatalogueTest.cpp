@@ -1,26 +1,47 @@
 #include <fstream>
 
 #include "definitions/DefinitionCheck.h"
+#include "definitions/bosses/DataWorldBoss.h"
+#include "definitions/stores/ReadDataWorldBoss.h"
+#include "definitions/units/DataPlayerHero.h"
 #include "engine/data/Json.h"
 #include "support/EngineTest.h"
 
 namespace {
 
 namespace fs = std::filesystem;
+
 using CatalogueTest = EngineTest;
 
 TEST_F(CatalogueTest, NothingThatShipsHasAMistake) {
   CheckDefinitions();
-  CheckDefinitionFigures();
   for (const std::string& mistake : TakeErrors()) ADD_FAILURE() << mistake;
 }
+
+// A copy of the content, to make mistakes in.
+struct Copy {
+  fs::path assets;
+
+  explicit Copy(fs::path folder) : assets(std::move(folder)) {
+    fs::create_directory(assets);
+    for (const char* part : {"_DataScriptable", "_ItemData", "effects"})
+      fs::copy(Engine::Options().assetFolder / part, assets / part, fs::copy_options::recursive);
+  }
+
+  void Change(const std::string& name, const char* change) const {
+    const fs::path file = assets / "_DataScriptable" / (name + ".json");
+    Json content = ReadJsonFile(file);
+    content.merge_patch(Json::parse(change));
+    std::ofstream(file) << content;
+  }
+};
 
 TEST_F(CatalogueTest, EachMistakeIsNamedWithItsFileAndField) {
   const struct {
     const char *file, *change, *report;
   } mistakes[] = {
       {"Hero/h001t3c2", R"({"unitPrize": 5})", "unitPrize"},
-      {"Hero/h002t3c2", R"({"dataAbilityUnits": ["atk_bow", "sk_nothing"]})", "dataAbilityUnits[1]"},
+      {"Hero/h002t3c2", R"({"dataAbilityUnits": ["atk_bow", ""]})", "dataAbilityUnits[1]"},
       {"Hero/h003t3c1", R"({"parentPromote": "h003t3c1"})", "parentPromote"},
       {"Hero/h004t3c2", R"({"lockKey": "K_LOST"})", "lockKey"},
       {"Hero/h005t3c2", R"({"aura": "skills/nothing"})", "aura"},
@@ -42,26 +63,30 @@ TEST_F(CatalogueTest, EachMistakeIsNamedWithItsFileAndField) {
       {"../_ItemData/il003", R"({"isUseManualRate": true})", "lootBoxRate.main: gives nothing"},
       {"../_ItemData/il005", R"({"lootBoxRate": {"_materialChance": []}})", "Material gives nothing"},
   };
-  const fs::path assets = TempFolder() / "assets";
-  fs::create_directory(assets);
-  for (const char* folder : {"_DataScriptable", "_ItemData", "effects"}) {
-    fs::copy(Engine::Options().assetFolder / folder, assets / folder, fs::copy_options::recursive);
-  }
-
-  fs::remove_all(assets / "_DataScriptable/Miner");
-  std::vector<testing::Matcher<std::string>> reports{testing::HasSubstr("Miner: there is no worker")};
+  const Copy copy(TempFolder() / "assets");
+  fs::remove_all(copy.assets / "_DataScriptable/Miner");
+  std::vector<testing::Matcher<std::string>> reports{testing::HasSubstr("Miner: there is nothing to use")};
   for (const auto& [name, change, report] : mistakes) {
-    const fs::path file = assets / "_DataScriptable" / (std::string(name) + ".json");
-    Json content = ReadJsonFile(file);
-    content.merge_patch(Json::parse(change));
-    std::ofstream(file) << content;
-    reports.push_back(testing::AllOf(testing::HasSubstr(file.stem()), testing::HasSubstr(report)));
+    copy.Change(name, change);
+    reports.push_back(testing::AllOf(testing::HasSubstr(fs::path(name).filename()), testing::HasSubstr(report)));
   }
 
-  RestartEngine({.assetFolder = assets});
+  RestartEngine({.assetFolder = copy.assets});
   CheckDefinitions();
-  CheckDefinitionFigures();
   EXPECT_THAT(TakeErrors(), testing::UnorderedElementsAreArray(reports));
+}
+
+TEST_F(CatalogueTest, WhatLacksAFileThatItNeedsIsLeftOutWithWhateverNeedsIt) {
+  const Copy copy(TempFolder() / "assets");
+  copy.Change("Ability/Hero Skills/sk_howl", R"({"dataPlayerSummoned": ""})");
+  copy.Change("Ability/World Boss/wb_club", R"({"type": "Nothing"})");
+  RestartEngine({.assetFolder = copy.assets});
+  CheckDefinitions();
+
+  EXPECT_EQ(Assets::Load("sk_howl"), nullptr);
+  EXPECT_EQ(Assets::Load<DataPlayerHero>("h005t3c2")->dataAbilityUnits.size(), 1u);
+  EXPECT_EQ(ReadDataWorldBoss::Instance().GetIdWB(0), "wb002");
+  TakeErrors();
 }
 
 }  // namespace

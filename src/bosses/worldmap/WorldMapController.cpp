@@ -96,9 +96,9 @@ UIBTNLandWorldMap& AddSpot(Object& islands, Object& signs, const WorldMapLandDat
 }
 
 void AddSteppingStones(Object& sea, UIBTNLandWorldMap& from, Vec2 to) {
-  constexpr float kStride = 0.6f, kBend = 0.5f;
+  constexpr float kStride = 0.6f, kBend = 0.5f, kLongestWay = 300;
   const Vec2 start = from.mapLandData.mapPosition;
-  const int stones = static_cast<int>(Distance(start, to) / kStride);
+  const int stones = static_cast<int>(std::min(Distance(start, to), kLongestWay) / kStride);
   for (int stone = 1; stone < stones; ++stone) {
     const float share = static_cast<float>(stone) / static_cast<float>(stones);
     const Vec2 place = Lerp(start, to, share) + Vec2{kBend * std::sin(share * 6.28f), 0};

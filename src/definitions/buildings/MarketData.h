@@ -53,5 +53,7 @@ class DataBlackMarket : public DataBuilding {
   std::vector<OverridePriceNormalItem> itemsPrice;
   std::vector<OverridePriceEquipment> equipmentsPrice;
 
+  void OnLoaded() override;
+
   FIELDS_AFTER(DataBuilding, timeNextMin, maxSellItem, isOverridePrice, itemsPrice, equipmentsPrice);
 };

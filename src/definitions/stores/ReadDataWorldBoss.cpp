@@ -3,16 +3,9 @@
 #include <algorithm>
 
 #include "definitions/bosses/DataWorldBoss.h"
-#include "engine/core/Log.h"
 
 ReadDataWorldBoss::ReadDataWorldBoss() {
-  for (const DataWorldBoss* boss : Assets::LoadAll<DataWorldBoss>(path)) {
-    if (boss->dataSummonedUnit) {
-      bossUnits.push_back(boss);
-    } else {
-      Log::Error("{}.json: dataSummonedUnit: is missing", boss->AssetPath());
-    }
-  }
+  std::ranges::copy(Assets::LoadAll<DataWorldBoss>(path), std::back_inserter(bossUnits));
   std::ranges::stable_sort(bossUnits, {}, &DataWorldBoss::order);
 }
 

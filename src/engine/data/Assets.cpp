@@ -1,11 +1,21 @@
 #include "engine/data/Assets.h"
 
+#include <set>
 #include <unordered_map>
 
 #include "engine/core/Engine.h"
 #include "engine/data/Json.h"
+#include "engine/data/LeaveOut.h"
 
 namespace fs = std::filesystem;
+
+namespace {
+
+std::set<const Asset*> leftOut;
+
+}  // namespace
+
+void LeaveOut(const Asset& asset) { leftOut.insert(&asset); }
 
 // Knows every file of the asset folder from the start, and reads each when it is first asked for.
 class Assets::Library {
@@ -19,7 +29,10 @@ class Assets::Library {
     static std::optional<Library> library;
     if (!library) {
       library.emplace(Engine::Options().assetFolder);
-      Engine::AtShutdown([] { library.reset(); });
+      Engine::AtShutdown([] {
+        library.reset();
+        leftOut.clear();
+      });
     }
     return *library;
   }
@@ -95,7 +108,7 @@ class Assets::Library {
 
   // The object exists before its fields are read, so assets may refer to each other in a circle.
   Asset* Load(File& file) {
-    if (std::exchange(file.loaded, true)) return file.asset.get();
+    if (std::exchange(file.loaded, true)) return leftOut.contains(file.asset.get()) ? nullptr : file.asset.get();
     Json fields = Content(file);
     if (!fields.is_object()) {
       if (!fields.is_null()) Log::Error("{}.json: expected a record", file.path);

@@ -58,13 +58,17 @@ Object& AddBuildingObject(const MainScene& scene, std::string_view file) {
 }
 
 void SetUpBuilding(const MainScene& scene, BuildingData& building, std::string_view file, bool isSpecial) {
-  building.data = Assets::Load<DataBuilding>(fmt::format("{}/{}", DataBuilding::kFolder, file));
-  if (!building.data) throw std::runtime_error(fmt::format("{} has no building {}", DataBuilding::kFolder, file));
+  // Without its file it is no more than an empty plot that nobody can choose.
+  static const DataBuilding kPlot;
+  const auto* data = Assets::Load<DataBuilding>(fmt::format("{}/{}", DataBuilding::kFolder, file));
+  if (!data) Log::Error("{} has no building {}", DataBuilding::kFolder, file);
+  building.data = data ? data : &kPlot;
   building.buildingSkeletonController = &AddHouse(building.object(), building.nameObject(), building.data->figure);
   building.buildingSkeletonController->Tapped.Add(&building, &BuildingData::Enter);
 
   auto& town = scene.Get<BuildingCollectControl>();
-  (isSpecial ? town.specialBuilding : town.prefabBuildingList.emplace_back()) = &building;
+  if (isSpecial) town.specialBuilding = &building;
+  if (!isSpecial && data) town.prefabBuildingList.emplace_back(&building);
 }
 
 ButtonDynamic& AddBuildingShortcut(const MainScene& scene, BuildingData& building, Shortcut shortcut) {
