@@ -42,6 +42,20 @@ bool IsInUse(const auto& definition) {
   return true;
 }
 
+// Hands over each field with its place, but for plain values.
+void ForEachField(const std::string& place, auto& record, auto visit) {
+  const std::string prefix = place.empty() ? "" : place + ".";
+  record.VisitFields([&](std::string_view names, auto&... fields) {
+    const auto hand = [&]<class T>(T& field) {
+      const std::string_view name = json_detail::TakeName(names);
+      using Value = std::remove_const_t<T>;
+      if constexpr (!std::is_arithmetic_v<Value> && !std::is_enum_v<Value> && !std::same_as<Value, std::string>)
+        visit(fmt::format("{}{}", prefix, name), field);
+    };
+    (hand(fields), ...);
+  });
+}
+
 // Tells whether `value` has all the files that it needs. What has not is taken off the lists in it.
 template <class T>
 bool IsWhole(const Asset& file, const std::string& place, T& value) {
@@ -55,11 +69,8 @@ bool IsWhole(const Asset& file, const std::string& place, T& value) {
     Log::Error("{}.json: {}: is missing, and what needs it is left out", file.AssetPath(), place);
     return false;
   } else if constexpr (json_detail::Record<T>) {
-    const std::string prefix = place.empty() ? "" : place + ".";
     bool isWhole = true;
-    value.VisitFields([&](std::string_view names, auto&... fields) {
-      ((isWhole &= IsWhole(file, prefix + std::string(json_detail::TakeName(names)), fields)), ...);
-    });
+    ForEachField(place, value, [&](const std::string& at, auto& field) { isWhole &= IsWhole(file, at, field); });
     return isWhole;
   } else if constexpr (json_detail::Map<T>) {
     for (auto& [key, element] : value) IsWhole(file, fmt::format("{}.{}", place, key), element);
@@ -105,10 +116,7 @@ void CheckFields(const Asset& file, const std::string& place, const T& value) {
   if constexpr (std::same_as<T, Cost> || std::same_as<T, UnitCost>) {
     Require(value.isRounded || value == T{}, file, place, "write the final amount and set isRounded");
   } else if constexpr (json_detail::Record<T>) {
-    const std::string prefix = place.empty() ? "" : place + ".";
-    value.VisitFields([&](std::string_view names, const auto&... fields) {
-      (CheckFields(file, prefix + std::string(json_detail::TakeName(names)), fields), ...);
-    });
+    ForEachField(place, value, [&](const std::string& at, const auto& field) { CheckFields(file, at, field); });
   } else if constexpr (json_detail::Handle<T>) {
     if (value && !Exists(value)) Require(false, file, place, fmt::format("\"{}\" does not exist", value.Name()));
   } else if constexpr (json_detail::Nullable<T>) {
@@ -394,6 +402,8 @@ void OpenStores() {
   ReadDataEnemy::Instance();
   ReadDataWorldBoss::Instance();
   DataUnlockUnitCollect::Instance();
+  LoadFirst<DataEquipmentFixStats>(DataEquipmentFixStats::path);
+  LoadFirst<DataItemGenerate>(DataEquipmentFixStats::path);
   for (const ReadItemData::SpecialItem& item : ReadItemData::SpecialItems()) {
     if (!ReadItemData::Instance().Find(item.id)) Log::Error("{}: no item has the id \"{}\"", ReadItemData::path, item.id);
   }

@@ -20,6 +20,7 @@
 namespace {
 
 constexpr std::string_view kNoAnswer = "The guild cannot be reached. Try again later.";
+
 FB_GuildPlayerSave* PlayerSave() {
   FB_SaveData* save = SaveDataController::TemporarySave();
   return save && save->GuildPlayerSave ? &*save->GuildPlayerSave : nullptr;

@@ -27,7 +27,8 @@ bool CraftAbleCheck(const DataCraft& craft) { return Has(PriceOf(craft)) && Has(
 
 ItemLooks LooksOf(const DataCraft& craft) {
   const bool isPiece = craft.craftType == CraftType::Craft;
-  const Sprite icon = isPiece ? "items/unknown" : ItemLooks::Of(ReadItemData::Instance().GetShard(craft.outputItemTier).value()).icon;
+  const Sprite icon =
+      isPiece ? "items/unknown" : ItemLooks::Of(ReadItemData::Instance().GetShard(craft.outputItemTier).value_or(DataTypeItem())).icon;
   return {craft.GetNameItem(), craft.outputItemTier, icon};
 }
 
