@@ -19,7 +19,6 @@
 #include "definitions/stores/ReadItemData.h"
 #include "definitions/units/UnitId.h"
 #include "engine/data/Json.h"
-#include "engine/data/LeaveOut.h"
 #include "engine/figures/FigureData.h"
 
 namespace {
@@ -96,7 +95,7 @@ void LeaveOutWhatIsIncomplete() {
     for (Asset* asset : LoadEveryDefinition()) {
       ForItsType(*asset, [&](auto& definition) {
         if (!IsInUse(definition) || IsWhole(definition, "", definition)) return;
-        LeaveOut(definition);
+        Assets::LeaveOut(definition);
         isSettled = false;
       });
     }

@@ -1,21 +1,11 @@
 #include "engine/data/Assets.h"
 
-#include <set>
 #include <unordered_map>
 
 #include "engine/core/Engine.h"
 #include "engine/data/Json.h"
-#include "engine/data/LeaveOut.h"
 
 namespace fs = std::filesystem;
-
-namespace {
-
-std::set<const Asset*> leftOut;
-
-}  // namespace
-
-void LeaveOut(const Asset& asset) { leftOut.insert(&asset); }
 
 // Knows every file of the asset folder from the start, and reads each when it is first asked for.
 class Assets::Library {
@@ -29,10 +19,7 @@ class Assets::Library {
     static std::optional<Library> library;
     if (!library) {
       library.emplace(Engine::Options().assetFolder);
-      Engine::AtShutdown([] {
-        library.reset();
-        leftOut.clear();
-      });
+      Engine::AtShutdown([] { library.reset(); });
     }
     return *library;
   }
@@ -54,6 +41,8 @@ class Assets::Library {
     return file ? Load(*file) : nullptr;
   }
 
+  void LeaveOut(const Asset& asset) { files_.at(asset.AssetPath()).isLeftOut = true; }
+
   std::vector<Asset*> LoadFolder(std::string_view folder) {
     const std::string prefix = fmt::format("{}{}", folder, folder.empty() || folder.ends_with('/') ? "" : "/");
     std::vector<Asset*> assets;
@@ -74,6 +63,7 @@ class Assets::Library {
     std::optional<Json> content;
     bool inheriting = false;
     bool loaded = false;
+    bool isLeftOut = false;
     std::unique_ptr<Asset> asset;
   };
 
@@ -108,7 +98,7 @@ class Assets::Library {
 
   // The object exists before its fields are read, so assets may refer to each other in a circle.
   Asset* Load(File& file) {
-    if (std::exchange(file.loaded, true)) return leftOut.contains(file.asset.get()) ? nullptr : file.asset.get();
+    if (std::exchange(file.loaded, true)) return file.isLeftOut ? nullptr : file.asset.get();
     Json fields = Content(file);
     if (!fields.is_object()) {
       if (!fields.is_null()) Log::Error("{}.json: expected a record", file.path);
@@ -149,6 +139,8 @@ class Assets::Library {
 void Assets::Register(std::string typeName, Type type) { Library::Types().insert_or_assign(std::move(typeName), type); }
 
 Asset* Assets::LoadAny(std::string_view path) { return Library::Get().Load(path); }
+
+void Assets::LeaveOut(const Asset& asset) { Library::Get().LeaveOut(asset); }
 
 std::vector<Asset*> Assets::LoadFolder(std::string_view folder) { return Library::Get().LoadFolder(folder); }
 

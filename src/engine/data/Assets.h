@@ -61,6 +61,9 @@ class Assets {
     return found;
   }
 
+  // For one that would do harm: from now on it is as though there were no such file. Whoever points at it already still can.
+  static void LeaveOut(const Asset& asset);
+
   // A JSON file of the asset folder that is plain data, with no "type". Null when it is missing or broken.
   static nlohmann::json LoadJson(std::string_view path);
 
