@@ -59,6 +59,13 @@ TEST_F(SoundTest, WhatIsHeardFollowsTheSourceAndItsMixerGroup) {
   EXPECT_EQ(PeakOf(bang), 0);
 }
 
+TEST_F(SoundTest, ManyBlowsAtOnceAreNotCutOff) {
+  const float peak = PeakOf([&] {
+    for (int i = 0; i < 10; ++i) source_.PlayOneShot(Sound("explosion"));
+  });
+  EXPECT_THAT(peak, testing::AllOf(testing::Gt(0.8f), testing::Lt(0.9f)));
+}
+
 TEST_F(SoundTest, MusicIsStreamedAndAMissingSoundIsReportedOnce) {
   source_.clip = Sound("music/castle");
   const float peak = PeakOf([&] {

@@ -17,6 +17,14 @@ int VolumeOf(const AudioSource& source, float share = 1) {
   return static_cast<int>(std::lround(MIX_MAX_VOLUME * source.Volume() * share * AudioMixer::Gain(source.group)));
 }
 
+// Now and then several blows land on one beat of the music. What would go over full scale is bent, so that no sound card cuts it off.
+void BendPeaks(void* /*unused*/, Uint8* stream, int length) {
+  constexpr float kLoud = 0.7f, kRoom = 0.19f;
+  for (float& sample : std::span(reinterpret_cast<float*>(stream), length / sizeof(float)))
+    if (const float excess = std::abs(sample) - kLoud; excess > 0)
+      sample = std::copysign(kLoud + kRoom * std::tanh(excess / kRoom), sample);
+}
+
 Mix_Chunk* Resampled(const Mix_Chunk& chunk, float speed) {
   int rate = 0, channels = 0;
   Uint16 format = 0;
@@ -57,6 +65,7 @@ SoundDevice::SoundDevice() {
     return;
   }
   Mix_AllocateChannels(kChannels);
+  Mix_SetPostMix(BendPeaks, nullptr);
   current_ = this;
 }
 
