@@ -42,6 +42,14 @@ void Pay(const ItemPack& gift) {
   DisplayNotification(paid);
 }
 
+std::string Greeting(const FB_DailyRewardWeek* week, const LoginStanding& standing, DateTime now) {
+  if (!week) return "A little patience! They are on their way.";
+  if (standing.canClaim) return "There you are! I have something for you.";
+  const auto days = std::chrono::floor<std::chrono::days>(standing.nextClaim.Date() - now.Date()).count();
+  return (standing.nextClaim < week->End() ? "That is all for today. Come again " : "That is all for this week. A new one begins ") +
+         (days > 1 ? fmt::format("in {} days!", days) : "tomorrow!");
+}
+
 std::string NextRewardText(TimeSpan wait) {
   if (wait < 1min) return "";
   return (wait < 1h ? "*Next Claim In " : "*Next reward in ") + ShortTimeText(wait);
@@ -165,10 +173,8 @@ void DailyReward::Show() {
   claimMissRewardBtn->Visible(standing.missed > 0);
   firstStartDateText->text = week ? "" : StartNotice();
   timeLeftText->text = week ? "*Rewards Reset In: " + ShortTimeText(week->End() - now) : "";
-  nextTimeText->text = week && !standing.canClaim ? NextRewardText(NextMidnight(now) - now) : "";
-  greeting->text = standing.canClaim        ? "There you are! I have something for you."
-                   : standing.daysLeft == 1 ? "That is all for this week. A new one begins tomorrow!"
-                                            : "That is all for today. Come again tomorrow!";
+  nextTimeText->text = week && !standing.canClaim ? NextRewardText(standing.nextClaim - now) : "";
+  greeting->text = Greeting(week, standing, now);
   ShowCards(standing);
 }
 

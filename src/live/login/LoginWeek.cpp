@@ -36,12 +36,14 @@ std::vector<ItemPack> GiftsOf(const FB_DailyRewardWeek& week) {
 LoginStanding StandingIn(const FB_DailyRewardWeek& week, const FB_DailyRewardClaim& claim, DateTime now) {
   const int cards = static_cast<int>(GiftsOf(week).size());
   const bool isNewWeek = claim.claimStack == 0 || !week.Includes(claim.lastClaim);
-  // A claim dated ahead, by a clock that was wrong, has taken the gifts of the days until then.
-  const bool isTodayOpen = isNewWeek || claim.lastClaim.Date() < now.Date();
+  const auto daysFrom = [&](DateTime time) { return static_cast<int>(std::chrono::ceil<std::chrono::days>(week.End() - time).count()); };
   LoginStanding standing;
   standing.claimed = isNewWeek ? 0 : std::clamp(claim.claimStack, 0, cards);
-  standing.canClaim = isTodayOpen && standing.claimed < cards;
-  standing.daysLeft = static_cast<int>(std::chrono::ceil<std::chrono::days>(week.End() - now).count());
-  standing.missed = std::max(cards - standing.claimed - standing.daysLeft + !isTodayOpen, 0);
+  // A claim dated ahead, by a clock that was wrong, has taken the gifts of the days until then.
+  const DateTime nextDay = isNewWeek ? week.RewardStartDate : claim.lastClaim.Date() + std::chrono::days(1);
+  standing.nextClaim = standing.claimed < cards ? std::min(nextDay, week.End()) : week.End();
+  standing.canClaim = standing.nextClaim <= now;
+  standing.daysLeft = daysFrom(now);
+  standing.missed = std::max(cards - standing.claimed - daysFrom(std::max(standing.nextClaim, now)), 0);
   return standing;
 }

@@ -67,6 +67,8 @@ std::vector<ItemPack> GiftsOf(const FB_DailyRewardWeek& week);
 struct LoginStanding {
   // The cards taken so far, which is also the index of the next.
   int claimed = 0;
+  // When the next can be taken; the week's end if there is none left in it.
+  DateTime nextClaim;
   bool canClaim = false;
   // Today included.
   int daysLeft = 0;
