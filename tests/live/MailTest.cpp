@@ -1,6 +1,9 @@
 #include "LiveTest.h"
+#include "app/widgets/ButtonDynamic.h"
 #include "devtools/publish/MailControl.h"
+#include "engine/ui/Button.h"
 #include "game/Game.h"
+#include "live/mail/MailBox.h"
 #include "player/account/VersionControl.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/SaveManager.h"
@@ -74,6 +77,19 @@ TEST_F(Mailbox, SkipsAnUnknownAttachment) {
   Settle();
   EXPECT_EQ(Held("i001"), 9);
   EXPECT_THAT(TakeWarnings(), testing::Contains(testing::HasSubstr("unknown attachment")));
+}
+
+TEST_F(Mailbox, LetsACollectionThatCameToNothingBeTriedAgain) {
+  MailBox& window = *MailBox::Instance;
+  window.OpenPanel();
+  const auto canCollect = [&] { return window.collectButton->myBTN->interactable; };
+  const cloud::Write torn = cloud::Write::Set(MailBoxDocument(true, CloudControl::PlayerDocument()->id), {{"SystemMailContainers", 5}});
+  cloud::Get().documents.Commit({torn}, {});
+  Settle();
+  window.CollectMailItem();
+  EXPECT_FALSE(canCollect());
+  Settle();
+  EXPECT_TRUE(canCollect());
 }
 
 TEST_F(Mailbox, PaysAtTheNextStartWhatWasCollectedButNeverSaved) {

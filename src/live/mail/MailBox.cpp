@@ -48,15 +48,19 @@ void MailBox::RefreshSelectedMailList() {
   const int count = static_cast<int>(mails.size());
   const auto same = std::ranges::find_if(mails, [this](const FB_Mail& mail) { return shownMail_ && mail.IsSameAs(*shownMail_); });
   const bool isOtherMail = same == mails.end();
+  const bool hadGift = !isOtherMail && shownMail_->HasGiftWaiting();
   selectedMailIndex_ = isOtherMail ? std::max(std::min(selectedMailIndex_, count - 1), 0) : static_cast<int>(same - mails.begin());
   shownMail_ = mails.empty() ? std::nullopt : std::optional(mails[selectedMailIndex_]);
-  if (isOtherMail) isCollecting_ = false;
 
   cards->Refill("No mail today.", [&](Object& rows) {
     for (int i = 0; i < count; ++i)
       AddMailCard(rows, mails[i], store->Now(), i == selectedMailIndex_).SetBTNAction([this, i] { DisplayMail(i); });
   });
   ShowLetter();
+  if (hadGift && !shownMail_->HasGiftWaiting()) {
+    SoundControl::PlayUI(&UISound::accept);
+    Punch(*claimedMark);
+  }
   if (shownMail_ && isOtherMail) store->MarkRead(Category(), *shownMail_);
 }
 
@@ -69,12 +73,8 @@ void MailBox::ShowLetter() {
   pinToggle->SetOnSilently(shownMail_->IsPin);
   ShowRewardLines(*itemRow, shownMail_->Attachments(), 92);
   collectButton->Visible(shownMail_->HasGiftWaiting());
-  collectButton->Interactable(!isCollecting_);
+  collectButton->Interactable(!store->IsCollecting(*shownMail_));
   claimedMark->SetVisible(!shownMail_->HasGiftWaiting());
-  if (!isCollecting_ || shownMail_->HasGiftWaiting()) return;
-  isCollecting_ = false;
-  SoundControl::PlayUI(&UISound::accept);
-  Punch(*claimedMark);
 }
 
 void MailBox::SetPinMail(bool isOn) {
@@ -83,9 +83,8 @@ void MailBox::SetPinMail(bool isOn) {
 
 void MailBox::CollectMailItem() {
   if (!shownMail_) return;
-  isCollecting_ = true;
-  collectButton->Interactable(false);
   store->Collect(Category(), *shownMail_);
+  ShowLetter();
 }
 
 void MailBox::DeleteThisMail() {

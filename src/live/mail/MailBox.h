@@ -53,8 +53,6 @@ class MailBox : public UIPanelBase {
 
   int selectedMailIndex_ = 0;
   std::optional<FB_Mail> shownMail_;
-  // The gift of the shown mail is on its way.
-  bool isCollecting_ = false;
 };
 
 MailBox& AddMailPanel(Object& canvas);

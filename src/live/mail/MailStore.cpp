@@ -86,9 +86,9 @@ void MailStore::PayCollected() {
   if (save->MailReceipt != paidBefore) SaveDataManager::Instance->SaveAtOnce();
 }
 
-void MailStore::UpdateMailBox(Change change) {
+void MailStore::UpdateMailBox(Change change, std::optional<FB_Mail> collected) {
   JDebug::SetMessage("UpdateMailBox");
-  waiting_.push_back(std::move(change));
+  waiting_.push_back({std::move(change), std::move(collected)});
   if (waiting_.size() == 1) SendNextChange();
 }
 
@@ -98,7 +98,7 @@ void MailStore::SendNextChange() {
     int64_t version = 0;
   };
   const auto attempt = std::make_shared<Attempt>();
-  const auto body = [attempt, change = waiting_.front(), address = address_](const cloud::Snapshot& stored) -> cloud::Batch {
+  const auto body = [attempt, change = waiting_.front().change, address = address_](const cloud::Snapshot& stored) -> cloud::Batch {
     *attempt = {stored.IsMissing() ? FB_MailBox() : Decode<FB_MailBox>(stored), stored.Version()};
     if (!attempt->result) return {};
     const Json before = ToJson(*attempt->result);
@@ -111,9 +111,10 @@ void MailStore::SendNextChange() {
   const auto done = [this, attempt](const cloud::Outcome& outcome) {
     if (!outcome.Ok() && UINotificationManager::Instance)
       UINotificationManager::Instance->OpenNotification(outcome.error, RibbonTone::Refusal);
-    outcome.Ok() && attempt->result ? Accept(std::move(*attempt->result), attempt->version) : Changed.Raise();
+    // Before the news, to which somebody may answer with another change.
     waiting_.pop_front();
     if (!waiting_.empty()) SendNextChange();
+    outcome.Ok() && attempt->result ? Accept(std::move(*attempt->result), attempt->version) : Changed.Raise();
   };
   sending_ = StartRoutine(cloud::UntilAnswered(address_, body, done));
 }
@@ -145,5 +146,10 @@ void MailStore::Collect(MailCategory category, const FB_Mail& mail) {
   if (!mail.HasGiftWaiting()) return;
   const FB_SaveData& save = *SaveDataController::TemporarySave();
   UpdateMailBox(
-      [category, mail, name = NameOf(save), lastPaid = save.MailReceipt](FB_MailBox& box) { box.Collect(category, mail, name, lastPaid); });
+      [category, mail, name = NameOf(save), lastPaid = save.MailReceipt](FB_MailBox& box) { box.Collect(category, mail, name, lastPaid); },
+      mail);
+}
+
+bool MailStore::IsCollecting(const FB_Mail& mail) const {
+  return std::ranges::any_of(waiting_, [&](const WaitingChange& one) { return one.collected && one.collected->IsSameAs(mail); });
 }

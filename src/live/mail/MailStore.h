@@ -25,6 +25,8 @@ class MailStore : public FetchDataBase {
   void Delete(MailCategory category, std::vector<FB_Mail> mails);
   // The attachments are granted when the cloud has noted it.
   void Collect(MailCategory category, const FB_Mail& mail);
+  // Until then, or until it has been refused.
+  bool IsCollecting(const FB_Mail& mail) const;
 
   void OnCreate() override;
   void OnClodDataLoaded() override;
@@ -32,8 +34,12 @@ class MailStore : public FetchDataBase {
  private:
   // May run several times, on different states, and find itself done already.
   using Change = std::function<void(FB_MailBox&)>;
+  struct WaitingChange {
+    Change change;
+    std::optional<FB_Mail> collected;
+  };
 
-  void UpdateMailBox(Change change);
+  void UpdateMailBox(Change change, std::optional<FB_Mail> collected = {});
   void SendNextChange();
   void UpdateMail(MailCategory category, const FB_Mail& mail, std::function<void(FB_Mail&)> change);
   void OnSnapshot(const cloud::Snapshot& snapshot);
@@ -46,7 +52,7 @@ class MailStore : public FetchDataBase {
   FB_MailBox stored_;
   int64_t version_ = 0;
   // The first is on its way; the others wait, so that they take effect in the player's order.
-  std::list<Change> waiting_;
+  std::list<WaitingChange> waiting_;
   RoutineHandle sending_;
   cloud::Listener ownListener_, mainListener_;
   RoutineHandle opening_;
