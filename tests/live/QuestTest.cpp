@@ -175,10 +175,21 @@ TEST_F(Quest, AsksForNothingThatIsSoldOut) {
 
 TEST_F(Quest, AtTheLastLevelOtherTasksTakeThePlaceOfLevels) {
   Document().CastleLevel = Document().ArcherLevel = BalanceStatsUnit::LEVEL_CAP;
+  Document().QuestProgress->dailyQuestProgress = {};
   Offer(QuestPool::Daily(), {"dq_castle", "dq_win", "dq_archer"}, {"dr_coin", "dr_coin", "dr_coin"});
   for (const OfferedQuest& offered : Book(Daily).Offer().quests) EXPECT_NE(ChancesLeft(offered.quest->questType), 0);
   Offer(QuestPool::Weekly(), {"wq_unit"}, {"wr_coin"});
   EXPECT_EQ(Book(Weekly).Offer().quests.front().quest->questId, "wq_unit") << "heroes can still grow";
+}
+
+TEST_F(Quest, WhoFinishesATaskWithTheLastLevelIsPaidForIt) {
+  Offer(QuestPool::Daily(), {"dq_castle"}, {"dr_coin"});
+  Quests().CheckUpgradeCastle(Book(Daily).StandingOf(0).target);
+  Document().CastleLevel = BalanceStatsUnit::LEVEL_CAP;
+  Book(Daily).Load();
+  Settle();
+  EXPECT_EQ(Book(Daily).Offer().quests.front().quest->questId, "dq_castle");
+  EXPECT_TRUE(Book(Daily).StandingOf(0).IsReady());
 }
 
 }  // namespace

@@ -6,21 +6,6 @@
 #include "live/quests/ChancesLeft.h"
 #include "player/saving/CloudControl.h"
 
-namespace {
-
-// Whoever has reached the last level gets another task in place of one that asks for more, if the pool has one left.
-void ReplaceImpossible(std::vector<std::string>& ids, const std::vector<DataQuest*>& pool) {
-  const auto isPossible = [](const DataQuest* quest) { return ChancesLeft(quest->questType) != 0; };
-  for (std::string& id : ids) {
-    const auto quest = std::ranges::find(pool, id, &DataQuest::questId);
-    if (quest == pool.end() || isPossible(*quest)) continue;
-    const auto isFree = [&](const DataQuest* other) { return isPossible(other) && std::ranges::count(ids, other->questId) == 0; };
-    if (const auto other = std::ranges::find_if(pool, isFree); other != pool.end()) id = (*other)->questId;
-  }
-}
-
-}  // namespace
-
 PublishedQuestBook::PublishedQuestBook(QuestCategory bookCategory, FB_SubQuestProgress FB_QuestProgress::*record,
                                        FB_SubQuestProgress FB_QuestProgress::*otherRecord, int leastCoins, QuestPool pool,
                                        std::vector<std::string> descriptions)
@@ -56,8 +41,21 @@ Routine PublishedQuestBook::Receive(FB_QuestCollection list) {
   });
   end_ = start + pool_.period;
   if (isTestAllQuest) pool_.SelectAll(list);
-  ReplaceImpossible(list.SelectedQuestID, pool_.quests);
+  ReplaceImpossible(list.SelectedQuestID);
   Select(OfferOf(list, pool_));
+}
+
+void PublishedQuestBook::ReplaceImpossible(std::vector<std::string>& ids) const {
+  const auto isPossible = [](const DataQuest* quest) { return ChancesLeft(quest->questType) != 0; };
+  for (std::string& id : ids) {
+    const auto [choice, isNew] = Record().chosenQuests.try_emplace(id, id);
+    const auto quest = std::ranges::find(pool_.quests, id, &DataQuest::questId);
+    if (isNew && quest != pool_.quests.end() && !isPossible(*quest)) {
+      const auto isFree = [&](const DataQuest* other) { return isPossible(other) && std::ranges::count(ids, other->questId) == 0; };
+      if (const auto other = std::ranges::find_if(pool_.quests, isFree); other != pool_.quests.end()) choice->second = (*other)->questId;
+    }
+    id = choice->second;
+  }
 }
 
 std::string PublishedQuestBook::Description() const {

@@ -237,7 +237,9 @@ struct FB_SubQuestProgress {
   std::vector<bool> questCompeteList;
   int useCoinAmount = 0;
   bool isExtraRewardPaid = false;
-  FIELDS(questStartDate, questProgressList, questCompeteList, useCoinAmount, isExtraRewardPaid);
+  // By the quest on the published list: the one that this player got for it.
+  std::map<std::string, std::string> chosenQuests;
+  FIELDS(questStartDate, questProgressList, questCompeteList, useCoinAmount, isExtraRewardPaid, chosenQuests);
 };
 
 struct FB_QuestProgress {
