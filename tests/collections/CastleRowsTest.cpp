@@ -36,7 +36,7 @@ TEST_F(CastleRowsTest, PlacesAreMarkedOnlyWhileATapThereLeadsToSomething) {
     constexpr int kManned = 0, kFree = 12, kClosed = 3;
     return std::array{marks.HintFor(kManned), marks.HintFor(kFree), marks.HintFor(kClosed)};
   };
-  Wallet().AddCoin(829);
+  Wallet().AddCoin(FormulaCurrency::GetCostUpgradeUnit(UnitType::Hero, 1) - 1);
   EXPECT_EQ(hints(), (std::array{None, None, None}));
   Wallet().AddCoin(1);
   EXPECT_EQ(hints(), (std::array{Raise, None, None}));

@@ -30,6 +30,7 @@ class RemoteTest : public EngineTest {
 };
 
 TEST_F(RemoteTest, EachTestChangesItsFormulaOnceTheValuesHaveCome) {
+  const int levelPrice = FormulaCurrency::GetCostUpgradeUnit(UnitType::Hero, 1);
   const struct {
     Json values;
     int (*formula)();
@@ -42,7 +43,7 @@ TEST_F(RemoteTest, EachTestChangesItsFormulaOnceTheValuesHaveCome) {
       {{{"HeroPrice", "A"}, {"UnitPriceMod", "0.2"}}, [] { return PriceOf("w001t1c1"); }, 7000, 8400},
       {{{"HeroPrice", "B"}}, [] { return PriceOf("h004t1c1"); }, 7000, 10000},
       {{{"UnitCostPromoteMod", "-0.5"}}, [] { return PriceOf("h004t2c1"); }, 20, 10},
-      {{{"UnitCostUpgradeMod", 1}}, [] { return FormulaCurrency::GetCostUpgradeUnit(UnitType::Hero, 1); }, 830, 1660},
+      {{{"UnitCostUpgradeMod", 1}}, [] { return FormulaCurrency::GetCostUpgradeUnit(UnitType::Hero, 1); }, levelPrice, 2 * levelPrice},
       {{{"UnlockFreeAutoBattle", 12}}, [] { return RemoteUnlockAutoBattleFree::Instance->waveUnlock; }, 70, 12},
       {{{"Nav_Skip_Levelup", "True"}}, [] { return int{RemoteNavSkipBtn::Instance->GetSkipBtn(PhaseNavigator::LevelUp)}; }, 1, 0},
   };

@@ -48,7 +48,13 @@ TEST(MailOrder, SurvivesASeparatorInItsWordsAndRefusesNonsense) {
 
 class Mailbox : public LiveTest {
  protected:
-  static FB_Mail Newest() { return Mail().Mails().List(System).at(0); }
+  static FB_Mail Titled(std::string_view title) {
+    for (const FB_Mail& mail : Mail().Mails().List(System))
+      if (mail.Title == title) return mail;
+    ADD_FAILURE() << "there is no mail " << title;
+    return {};
+  }
+  static FB_Mail Welcome() { return Titled("Welcome!"); }
   static MailOrder ToSelf() { return {.receiver = CloudControl::PlayerDocument()->id, .isInternal = true, .title = "News"}; }
 };
 
@@ -58,7 +64,7 @@ TEST_F(Mailbox, TakesMailOnlyFromAnOperatorAndLosesNoneThatArrivesWhileCollectin
   EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::StartsWith("Denied##")));
 
   cloud::Local().client.GrantOperator();
-  const FB_Mail welcome = Newest();
+  const FB_Mail welcome = Welcome();
   Mail().Collect(System, welcome);
   MailControl::SetAddMail(ToSelf());
   Mail().Collect(System, welcome);
@@ -66,14 +72,14 @@ TEST_F(Mailbox, TakesMailOnlyFromAnOperatorAndLosesNoneThatArrivesWhileCollectin
   Settle();
   EXPECT_EQ(Held("il002"), 1);
   ASSERT_EQ(Mail().Mails().List(System).size(), 1);
-  EXPECT_EQ(Newest().Title, "News");
+  EXPECT_EQ(Mail().Mails().List(System).at(0).Title, "News");
 }
 
 TEST_F(Mailbox, SkipsAnUnknownAttachment) {
   FB_MailBoxMain main;
   main.Post(System, {.Title = "Odd", .MailItem = FB_MailItem{false, {{"Dragon", 1}, {"ShardD", 9}}}}, DateTime::UtcNow());
   Publish(MainMailBoxDocument(true), main);
-  Mail().Collect(System, Newest());
+  Mail().Collect(System, Titled("Odd"));
   Settle();
   EXPECT_EQ(Held("i001"), 9);
   EXPECT_THAT(TakeWarnings(), testing::Contains(testing::HasSubstr("unknown attachment")));
@@ -95,11 +101,11 @@ TEST_F(Mailbox, LetsACollectionThatCameToNothingBeTriedAgain) {
 TEST_F(Mailbox, PaysAtTheNextStartWhatWasCollectedButNeverSaved) {
   Save();
   SaveDataManager::Instance->SetDisableSaveCloud(true);
-  Mail().Collect(System, Newest());
+  Mail().Collect(System, Welcome());
   Settle();
   for (int start = 0; start < 2; ++start) {
     Kill();
-    EXPECT_FALSE(Newest().HasGiftWaiting());
+    EXPECT_FALSE(Welcome().HasGiftWaiting());
     EXPECT_EQ(Held("il002"), 1);
   }
 }
@@ -107,8 +113,8 @@ TEST_F(Mailbox, PaysAtTheNextStartWhatWasCollectedButNeverSaved) {
 TEST_F(Mailbox, PaysItAlsoWhenTheMailHasBeenThrownAway) {
   Save();
   SaveDataManager::Instance->SetDisableSaveCloud(true);
-  Mail().Collect(System, Newest());
-  Mail().Delete(System, {Newest()});
+  Mail().Collect(System, Welcome());
+  Mail().Delete(System, {Welcome()});
   Settle();
   Kill();
   EXPECT_EQ(Held("il002"), 1);
@@ -123,7 +129,7 @@ TEST_F(Mailbox, PaysNoOtherSaveThatSharesIt) {
     Settle();
   };
   startWith(BuildFlavour::beta);
-  Mail().Collect(System, Newest());
+  Mail().Collect(System, Welcome());
   Settle();
   EXPECT_EQ(Held("il002"), 1);
   startWith(BuildFlavour::producion);

@@ -45,6 +45,7 @@ constexpr Tile kTiles[] = {
     {Shortcut::Result, "Result", "collection/chart", Place::OverBattleAtCastle, 2},
     {Shortcut::AutoBattle, "Auto battle", "items/auto", Place::OverBattle, 1},
 };
+static_assert(std::size(kTiles) == static_cast<size_t>(Shortcut::Count), "a tile has no line here");
 
 Object& AddNewTag(ButtonDynamic& tile) {
   Image& tag = Theme::AddSlab(tile.object(), "New tile", Tone::Coral, {-14, -12, 78, 34});

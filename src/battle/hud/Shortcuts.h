@@ -31,7 +31,8 @@ enum class Shortcut {
   Mail,
   Settings,
   AutoBattle,
-  Result
+  Result,
+  Count
 };
 
 class Shortcuts : public FetchDataBase {
