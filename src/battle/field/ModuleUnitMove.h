@@ -10,7 +10,7 @@ struct DataTypeSummonUnit;
 class ModuleUnitMove : public Component {
  public:
   float cooldownBlink = 0.7f;
-  // The speed that a hit leaves.
+  // The share of its speed that a hit leaves which slows it.
   float slowMult = 0.6f;
 
   float attackRange = 0;  // Of the unit's shortest skill.

@@ -45,11 +45,12 @@ bool RollCritical(float criRate);
 bool IsCritical(float percentCri);
 float TotalDamageIncome(float damageIncome, float percentDef);
 int AddCriDMG(float rawDMG, float criDMG);
-// Both take up to 5 % off, by chance.
+// Both take up to 5 % off, by chance. Only the trials use them; no hit in battle does.
 int DamageNoise(int damage);
 float CriNoise(float value);
 
-// A stat after all of these changes, whose percents multiply here: 100 leaves it as it is, and 0 counts for none.
+// A stat after all of these changes, whose percents multiply here: 100 leaves it as it is, and 0 counts for none. Fighters' percents add up
+// instead (UnitCalcStats).
 float GetSumModifyStat(float baseStat, std::span<const ContainerValueOperate> groupContainer);
 
 // Attacks per second as seconds per attack.

@@ -42,7 +42,7 @@ float GetSpawnUnitDelay(int wave);
 float GetSubWaveSpawnDelay(int wave, int amount);
 Vec2 DynamicSubWaveSpawnDelayAmountUnit(int amount);
 float AdditionTimeSubWaveSpawnDelay(int wave, float currentTime);
-// What enemies of `power` would need on top in late waves, to make up for coming more slowly.
+// What enemies of `power` would need on top in late waves, to make up for coming more slowly. No wave gives it to them.
 float AddPowerRelationTimeSubWave(int wave, float power);
 
 std::vector<EnemySet> ManualSubWaveToEnemySets(const ManualSubWaveEnemySet& manual, int currentWave);

@@ -14,7 +14,7 @@ namespace FormulaSkill {
 // The record of a unit that the skill summons. A skill that summons several at once passes each stat divided by their number.
 DataTypeSummonUnit GetSummonedUnitStats(const DataTypeSkill& skill, float damage, float criChance, float criDamage, float health);
 
-// Of a castle with that much health.
+// Of a castle with that much health. What repairs it in the game heals a plain share of it, without AddRepairRateSkill.
 inline float AddRepairRateSkill(float baseHP, float baseRate) { return baseHP / 100 + baseRate; }
 inline float AddCastleBarrier(float baseHP, float add, float mul) { return mul / 100 * baseHP + add; }
 

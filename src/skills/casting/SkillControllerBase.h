@@ -17,6 +17,7 @@ class SkillControllerBase : public Component, public ISkillControl, public ISkil
   const SkillList& MySkills() const override { return skills_; }
   std::shared_ptr<ISkill> TryGetActiveSkill() const override { return skillCast_; }
 
+  // For a kind that has no way of its own to decide. Today all that are asked have one.
   void UseSkill() override;
   void OnMouseDown() override {}
   void UseActiveSkill() override;

@@ -2,14 +2,18 @@
 #include "battle/camera/CameraControl.h"
 #include "battle/camera/EnvironmentController.h"
 #include "battle/castle/CastleUnit.h"
+#include "battle/field/CollectDataAllUnit.h"
 #include "battle/hud/UIFailPanel.h"
 #include "battle/phases/GameState.h"
+#include "battle/stats/StatsUnitController.h"
 #include "battle/waves/EnemySpawnController.h"
 #include "battle/waves/T_WaveControl.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/play/Play.h"
+#include "player/wallet/CurrencyStorages.h"
 #include "support/GameTest.h"
+#include "support/LateGame.h"
 
 namespace {
 
@@ -34,6 +38,27 @@ TEST_F(MainScreen, AWithdrawalDuringAGlideStillBringsTheViewHome) {
   T_WaveControl::instance->ExitBattle();
   RunSeconds(4);
   EXPECT_EQ(CameraX(), CameraControl::castlePosition.x);
+}
+
+TEST_F(MainScreen, ALeaderWhoFellStandsAgainInTheNextBattleHoweverSoonItBegins) {
+  PlayOrThrow("castle 30\nplace l001t1c1 0\ntap OK\ntap Battle\nwait 1");
+  const UnitList leaders = CollectDataAllUnit::Instance->GetLeader(UnitTag::Player);
+  ASSERT_EQ(leaders.size(), 1u);
+  StatsUnitController& leader = *leaders[0];
+  leader.takeDamaged()->UnitForceDie(false);
+  T_WaveControl::instance->ExitBattle();
+  RunSeconds(0.2f);
+  T_WaveControl::instance->StartBattle();
+  RunSeconds(4);
+  EXPECT_FALSE(leader.IsUnitDie());
+  EXPECT_TRUE(leader.object().IsActiveInHierarchy());
+  EXPECT_EQ(leader.takeDamaged()->CurrentPercentHP(), 1);
+}
+
+TEST_F(MainScreen, TheVictoryBannerShowsWhatTheFirstWaveHasBrought) {
+  Do("tap Battle\nwait for VICTORY! within 120\nwait 1.5");
+  const CurrencyStorages& purse = *CurrencyStorages::Instance;
+  Do(fmt::format("expect Crystals/+{}\nexpect Experience/+{}", purse.Crystal(), purse.EXP()));
 }
 
 TEST_F(MainScreen, AFingerThatGoesOnTappingAfterAVictoryStartsNoWave) {
