@@ -93,7 +93,7 @@ TEST_F(CastleRowsTest, TheChosenArrowReachesEveryArcherUntilItIsReset) {
 
 TEST_F(CastleRowsTest, RefusedPaymentsChangeNothing) {
   Grant("h001t2c1");
-  Wallet().AddCoin(500);
+  Wallet().AddCoin(1);
   Wallet().AddCrystal(9, Gain::Gift);
   Wallet().SaveAllCurrency();
   const Json before = ToJson(Document());
@@ -106,7 +106,7 @@ TEST_F(CastleRowsTest, RefusedPaymentsChangeNothing) {
   EXPECT_FALSE(DataUnitQuery::ResetPromote(Unit("h001t2c1"), Heroes()));
 
   EXPECT_EQ(ToJson(Document()), before);
-  EXPECT_EQ(Wallet().Coin(), 500);
+  EXPECT_EQ(Wallet().Coin(), 1);
   EXPECT_EQ(LineUpOf(Heroes()), kFirstHeroes);
 }
 
