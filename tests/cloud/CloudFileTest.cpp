@@ -80,6 +80,21 @@ TEST_F(CloudFileTest, APowerCutAfterFailedFlushesHarmsNoServersFileAndTakesNothi
   }
 }
 
+TEST_F(CloudFileTest, ABackupThatReadsForLongHoldsUpNoServer) {
+  Store store(File());
+  store.DeferFlushing();
+  Sqlite copying(File());
+  const SqlReading backup(copying);
+  ASSERT_TRUE(copying.Select("SELECT 1 FROM identity").Next());
+  const auto logSize = [this] { return std::filesystem::file_size(File().string() + "-wal"); };
+  for (char letter = 'a'; logSize() < 17 << 20; ++letter) store.Put({"users", "ida"}, {{"filler", std::string(4 << 20, letter)}});
+  store.Flush();
+  std::mutex writers;
+  const auto start = std::chrono::steady_clock::now();
+  store.ShortenLog(writers);
+  EXPECT_LT(std::chrono::steady_clock::now() - start, 2s);
+}
+
 TEST_F(CloudFileTest, AListenerSeesItsOwnWritesAndThoseOfARacingProcessInOrder) {
   constexpr int kWritesEach = 20;
   const DocumentRef guild{"Guild_Internal", "oaks"};

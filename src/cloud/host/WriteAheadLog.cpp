@@ -3,6 +3,7 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cerrno>
 #include <system_error>
 #include <vector>
@@ -50,13 +51,14 @@ void WriteAheadLog::Shorten(std::mutex& writers) {
   isInDoubt_ = true;
   Sqlite database(database_);
   database.Run("PRAGMA wal_checkpoint(PASSIVE)");
-  moved_ = size;
-  // That holds up no writer, but the log begins anew only when none has come meanwhile.
+  // That holds up no writer, but the log begins anew only when none has come meanwhile. Who reads the file for long, as a backup does, is
+  // not waited for: the log grows until he is done.
   if (size > kLongest) {
     const std::lock_guard nobodyWrites(writers);
+    database.Run("PRAGMA busy_timeout = 0");
     database.Run("PRAGMA wal_checkpoint(TRUNCATE)");
-    moved_ = 0;
   }
+  moved_ = std::min(size, lseek(descriptor_, 0, SEEK_END));
   isInDoubt_ = false;
 }
 
