@@ -22,6 +22,8 @@ struct Rate {
 
 // Of each second, for each peer. A player takes a fortieth of it, so who plays owes nothing.
 inline constexpr double kWorkForgiven = .005;
+// For all behind one address. Eight hundred may play there.
+inline constexpr double kWorkForgivenToAddress = .1;
 
 // --- One request
 

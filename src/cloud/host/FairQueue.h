@@ -21,12 +21,13 @@ struct Payer {
   double share = 1;
 };
 
-// Serves one after the other, and next is always whoever has had least of its time lately. So nobody need be refused: who asks for much
-// waits for the others, and they hardly notice him.
+// Serves one after the other, and next is always whoever has had least of its time lately: first among the addresses, since it costs little
+// to be many behind one, and then among those behind it. So nobody need be refused: who asks for much waits for the others, and they hardly
+// notice him.
 //
-// What a visitor will take is known only afterwards, so he is expected to take as much as the second dearest of his last visits, and of his
-// address's. Otherwise many who each ask for something dear now and then would hold up those who never do, and it costs little to be many.
-// The very dearest tells nothing: any visit may take ten times as long as usual, because the machine was busy.
+// What a visitor will take is known only afterwards, so he is expected to take as much as the second dearest of his last visits. Otherwise
+// many who each ask for something dear now and then would hold up those who never do. The very dearest tells nothing: any visit may take
+// ten times as long as usual, because the machine was busy.
 template <class Visitor>
 class FairQueue {
  public:
@@ -71,7 +72,7 @@ class FairQueue {
     std::unique_lock lock(mutex_);
     changed_.wait(lock, [this] { return !isServing_; });
     for (Visitor* visitor : arrived_) steps_.resume(*visitor);
-    for (const auto& [rested, place] : waiting_) steps_.resume(*place.visitor);
+    TurnAway([](const Visitor&) { return true; });
   }
 
  private:
@@ -90,21 +91,51 @@ class FairQueue {
     Payer payer;
     Time arrival;
   };
-  struct Peer {
-    Time rested;         // When all that it has taken will be forgiven.
-    Seconds dearest{};   // How long that takes for the dearest of its last visits.
+  struct Account {
+    Time rested;         // When all that has been taken will be forgiven.
+    Seconds dearest{};   // How long that takes for the dearest of the last visits.
     Seconds expected{};  // And for the second dearest.
+  };
+  class Accounts {
+   public:
+    // So much is forgiven each second, and nobody ever owes more than takes `longest`. Whoever comes later has the others wait until he
+    // owes as much.
+    Accounts(double forgiven, Seconds longest) : forgiven_(forgiven), longest_(longest) {}
 
-    void Note(Seconds untilForgiven) {
+    Account Of(const std::string& name) const {
+      const auto account = accounts_.find(name);
+      return account == accounts_.end() ? Account() : account->second;
+    }
+
+    void Charge(const std::string& name, double work) {
+      const Seconds untilForgiven(work / forgiven_);
+      const Time now = Clock::now();
+      if (accounts_.size() >= sweepAt_) {
+        std::erase_if(accounts_, [now](const auto& account) { return account.second.rested + kRemembered < now; });
+        sweepAt_ = 2 * accounts_.size() + 1024;
+      }
+      auto& [rested, dearest, expected] = accounts_[name];
+      rested = std::min(std::max(rested, now) + untilForgiven, now + longest_);
       dearest *= kFading;
       expected = std::max(kFading * expected, std::min(dearest, untilForgiven));
       dearest = std::max(dearest, untilForgiven);
     }
+
+   private:
+    const double forgiven_;
+    const Seconds longest_;
+    std::unordered_map<std::string, Account> accounts_;
+    size_t sweepAt_ = 0;
+  };
+  // All who wait behind one address.
+  struct Crowd {
+    Time rested;                         // As the address's account says.
+    std::multimap<Time, Place> waiting;  // By their turns.
   };
 
   bool TakeTurn() {
     const std::scoped_lock lock(mutex_);
-    const bool isFree = !isServing_ && waiting_.empty() && arrived_.empty() && !worker_.get_stop_token().stop_requested();
+    const bool isFree = !isServing_ && crowds_.empty() && arrived_.empty() && !worker_.get_stop_token().stop_requested();
     isServing_ |= isFree;
     return isFree;
   }
@@ -117,7 +148,7 @@ class FairQueue {
 
   void Work(const std::stop_token& stop) {
     std::unique_lock lock(mutex_);
-    const auto canServe = [this] { return !isServing_ && !(waiting_.empty() && arrived_.empty()); };
+    const auto canServe = [this] { return !isServing_ && !(crowds_.empty() && arrived_.empty()); };
     while (changed_.wait(lock, stop, canServe) && !stop.stop_requested()) {
       isServing_ = true;
       const std::vector<Visitor*> arrived = std::exchange(arrived_, {});
@@ -125,7 +156,10 @@ class FairQueue {
       for (Visitor* visitor : arrived) TakePlace(*visitor);
       Place next = TakeNext();
       if (ServeFor(next.payer, *next.visitor)) steps_.resume(*next.visitor);
-      if (Clock::now() >= nextLook_) TurnAwayTheCutOff();
+      if (Clock::now() >= nextLook_) {
+        TurnAway(steps_.isCutOff);
+        nextLook_ = Clock::now() + kBetweenLooks;
+      }
       lock.lock();
       isServing_ = false;
     }
@@ -133,60 +167,62 @@ class FairQueue {
 
   void TakePlace(Visitor& visitor) {
     const Place place{&visitor, steps_.recognise(visitor), Clock::now()};
-    waiting_.emplace(TurnOf(place.payer, place.arrival), place);
+    Crowd& crowd = crowds_[place.payer.address];
+    crowd.rested = addresses_.Of(place.payer.address).rested;
+    crowd.waiting.emplace(TurnOf(place.payer, place.arrival), place);
   }
 
-  void TurnAwayTheCutOff() {
-    std::erase_if(waiting_, [this](const auto& entry) {
-      const bool isCutOff = steps_.isCutOff(*entry.second.visitor);
-      if (isCutOff) steps_.resume(*entry.second.visitor);
-      return isCutOff;
-    });
-    nextLook_ = Clock::now() + kBetweenLooks;
+  void TurnAway(const std::function<bool(const Visitor&)>& isMeant) {
+    for (auto& [address, crowd] : crowds_) {
+      std::erase_if(crowd.waiting, [&](const auto& entry) {
+        const bool goes = isMeant(*entry.second.visitor);
+        if (goes) steps_.resume(*entry.second.visitor);
+        return goes;
+      });
+    }
+    std::erase_if(crowds_, [](const auto& crowd) { return crowd.second.waiting.empty(); });
   }
 
   Time TurnOf(const Payer& payer, Time arrival) const {
-    const auto known = [this](const std::string& name) {
-      const auto peer = peers_.find(name);
-      return peer == peers_.end() ? Peer() : peer->second;
-    };
-    const Peer peer = known(payer.peer);
-    const Seconds owed = std::max(arrival, peer.rested) - arrival + 2 * (peer.expected + known(payer.address).expected);
+    const Account peer = peers_.Of(payer.peer);
+    const Seconds owed = std::max(arrival, peer.rested) - arrival + 2 * peer.expected;
     return arrival + std::max(Seconds(), owed - kForgotten);
   }
 
   Place TakeNext() {
-    for (;;) {
-      auto first = waiting_.extract(waiting_.begin());
-      const Time turn = TurnOf(first.mapped().payer, first.mapped().arrival);
-      if (turn <= first.key()) return std::move(first.mapped());
-      first.key() = turn;  // The peer has been served meanwhile.
-      waiting_.insert(std::move(first));
-    }
+    const auto turnOf = [](const auto& crowd) {
+      const Time first = crowd.second.waiting.begin()->first;
+      return std::pair(std::max(crowd.second.rested, first), first);
+    };
+    const auto crowd = std::ranges::min_element(crowds_, {}, turnOf);
+    Place next = std::move(crowd->second.waiting.extract(crowd->second.waiting.begin()).mapped());
+    if (crowd->second.waiting.empty()) crowds_.erase(crowd);
+    return next;
   }
 
   bool ServeFor(Payer& payer, Visitor& visitor) {
     const double before = SecondsOfWork();
     bool isServed = true;
     Attempt([&] { isServed = steps_.serve(visitor, payer); });  // The queue goes on, whatever happens to one.
-    Charge(payer, payer.share * (SecondsOfWork() - before) / Limit::kWorkForgiven);
+    Charge(payer, payer.share * (SecondsOfWork() - before));
     return isServed;
   }
 
-  void Charge(const Payer& payer, double untilForgiven) {
-    const Time now = Clock::now();
-    if (peers_.size() >= sweepAt_) {
-      std::erase_if(peers_, [now](const auto& peer) { return peer.second.rested + kRemembered < now; });
-      sweepAt_ = 2 * peers_.size() + 1024;
+  void Charge(const Payer& payer, double work) {
+    peers_.Charge(payer.peer, work);
+    addresses_.Charge(payer.address, work);
+    const auto crowd = crowds_.find(payer.address);
+    if (crowd == crowds_.end()) return;
+    crowd->second.rested = addresses_.Of(payer.address).rested;
+    // What else the peer has asked for now comes later.
+    for (auto& waiting = crowd->second.waiting;;) {
+      const auto& [turn, place] = *waiting.begin();
+      const Time newTurn = TurnOf(place.payer, place.arrival);
+      if (newTurn <= turn) return;
+      auto first = waiting.extract(waiting.begin());
+      first.key() = newTurn;
+      waiting.insert(std::move(first));
     }
-    const auto visit = [&](const std::string& name, Seconds debt) {
-      Peer& peer = peers_[name];
-      peer.rested = std::max(peer.rested, now) + debt;
-      peer.Note(Seconds(untilForgiven));
-    };
-    visit(payer.peer, Seconds(untilForgiven));
-    // An address owes nothing itself: it may be a school.
-    if (payer.address != payer.peer) visit(payer.address, {});
   }
 
   static double SecondsOfWork() {
@@ -201,9 +237,9 @@ class FairQueue {
   std::vector<Visitor*> arrived_;
   bool isServing_ = false;  // Whoever serves, on whatever thread, has all below to himself.
 
-  std::multimap<Time, Place> waiting_;  // By their turns.
-  std::unordered_map<std::string, Peer> peers_;
-  size_t sweepAt_ = 0;
+  std::map<std::string, Crowd> crowds_;  // By address.
+  Accounts peers_{Limit::kWorkForgiven, std::chrono::minutes(1)};
+  Accounts addresses_{Limit::kWorkForgivenToAddress, Seconds(1)};
   Time nextLook_{};
   std::jthread worker_;
 };
