@@ -34,6 +34,7 @@ inline constexpr int kDepth = 32;
 inline constexpr size_t kIdBytes = 128;
 inline constexpr size_t kWrites = 2;  // A game sends one at a time. Each may read and write a whole document.
 inline constexpr int kResults = 200;
+inline constexpr size_t kFoundBytes = 1 << 20;  // As many guilds have 700 KB.
 inline constexpr size_t kListeners = 16;
 inline constexpr size_t kNewsBytes = 256 << 10;  // What does not fit comes with the next poll.
 

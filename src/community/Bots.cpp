@@ -10,7 +10,7 @@ namespace Bots {
 
 std::string BotIDDocument(int index) { return fmt::format("@@{}@@", index + 1000); }
 
-bool IsBot(std::string_view userId) { return userId.starts_with("@@"); }
+bool IsBot(std::string_view userId) { return userId.starts_with(kIdStart); }
 
 BotName StockName(int index) {
   constexpr std::array kFirst = {"Alwin", "Bryn", "Cedra", "Dorn", "Elsin", "Faro",   "Greta", "Hale",   "Isolde", "Jorik",

@@ -9,6 +9,7 @@ namespace Bots {
 
 inline constexpr char kCollection[] = "bot_ranking";
 inline constexpr int kCount = 100;
+inline constexpr std::string_view kIdStart = "@@";
 
 struct BotName {
   std::string fullName;

@@ -24,7 +24,7 @@ std::vector<cloud::Rule> AccessRules() {
 
     {{"Date", "user_leaderboard", "Guild_Ranking"},                       SignedIn, Operator},
     {{"system_leaderboard_weekly_reward", "system_guild_weekly_reward"},  SignedIn, Operator},
-    {{"Guild_Internal", "Guild_Production"},                              SignedIn, SignedIn, GuildWriteCheck(), 32 << 10},
+    {{"Guild_Internal", "Guild_Production"},                              SignedIn, SignedIn, GuildWriteCheck(), 12 << 10},
 
     {{"PvP_Internal", "PvP_Production"},                                  SignedIn, Owner,    MustDecodeAs<FB_PVPData>, 8 << 10, newRating},
   };

@@ -120,8 +120,10 @@ void Advance(const ServerContext& server, const GuildContent& content, DateTime 
     server.store.Put({Bots::kCollection, stored.Id()}, ToJson(*bot));
   }
 
+  // Players' guilds are many, and mostly without bots.
   for (const cloud::Snapshot& stored : server.store.Find({.collection = content.collection})) {
-    std::optional<FB_Guild> guild = Guilds::Read(stored);
+    const bool mayHaveBots = stored.Body().find(Bots::kIdStart) != std::string::npos;
+    std::optional<FB_Guild> guild = mayHaveBots ? Guilds::Read(stored) : std::nullopt;
     if (!guild) continue;
     const int wavesBefore = guild->Wave;
     for (const FB_GuildMember& member : std::vector(guild->MemberList)) {

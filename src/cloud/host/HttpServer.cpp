@@ -35,13 +35,17 @@ MHD_socket SocketOf(MHD_Connection* connection) {
 std::string MostIn(const auto& byAddress, auto amount) { return std::ranges::max_element(byAddress, {}, amount)->first; }
 
 // All connections. When there are too many, the address that has most loses the one that has been idle longest. So a school may have as
-// many as it likes, and nobody shuts the others out by keeping idle ones.
+// many as it likes, and nobody shuts the others out by keeping idle ones. They count by how long that is, since otherwise many addresses
+// with a few idle ones each could make the school the one that has most.
 class Lines {
+  using Clock = std::chrono::steady_clock;
+
  public:
   struct Line {
     const MHD_socket socket;
     const std::string address;
     std::list<Line>::iterator place{};
+    Clock::time_point lastUse = Clock::now();
     std::atomic<bool> isCutOff = false;
 
     // The thread that serves the connection then finds it broken, and closes it. What has not been sent is dropped, or the system would
@@ -62,11 +66,12 @@ class Lines {
     std::list<Line>& own = lines_[address];
     const auto place = own.emplace(own.end(), SocketOf(connection), address);
     place->place = place;
-    if (++count_ > Limit::kConnections) CutOff(lines_.at(MostIn(lines_, [](const auto& group) { return group.second.size(); })).front());
+    const auto idleness = [now = Clock::now()](const auto& group) { return group.second.size() * (now - group.second.front().lastUse); };
+    if (++count_ > Limit::kConnections) CutOff(lines_.at(MostIn(lines_, idleness)).front());
     return &*place;
   }
 
-  void NoteUse(const Line& line) {
+  void NoteUse(Line& line) {
     const std::scoped_lock lock(mutex_);
     MoveToEnd(line);
   }
@@ -80,7 +85,8 @@ class Lines {
   }
 
  private:
-  void MoveToEnd(const Line& line) {
+  void MoveToEnd(Line& line) {
+    line.lastUse = Clock::now();
     std::list<Line>& own = lines_.at(line.address);
     own.splice(own.end(), own, line.place);
   }

@@ -46,7 +46,12 @@ Json Server::Find(const Json& request) {
     throw Refusal(fmt::format("not allowed to list \"{}\"", query.collection));
   if (!IsQuick(query) && !context_.caller.isOperator) throw Refusal("players sort and filter only by what has an index");
   Json found = Json::array();
-  for (const Snapshot& snapshot : context_.store.Find(query)) found.push_back(Encode(snapshot));
+  size_t bytes = 0;
+  for (const Snapshot& snapshot : context_.store.Find(query)) {
+    bytes += snapshot.Body().size();
+    if (bytes > Limit::kFoundBytes && !context_.caller.isOperator) break;
+    found.push_back(Encode(snapshot));
+  }
   return found;
 }
 
