@@ -73,11 +73,13 @@ bool IsWhole(const Asset& file, const std::string& place, T& value) {
     return isWhole;
   } else if constexpr (json_detail::Map<T>) {
     for (auto& [key, element] : value) IsWhole(file, fmt::format("{}.{}", place, key), element);
-  } else if constexpr (std::ranges::random_access_range<T> && requires(T list) { list.push_back(std::move(list[0])); }) {
-    T whole;
-    for (size_t i = 0; i < value.size(); ++i)
-      if (IsWhole(file, fmt::format("{}[{}]", place, i), value[i])) whole.push_back(std::move(value[i]));
-    value = std::move(whole);
+  } else if constexpr (std::ranges::random_access_range<T> && requires(T list) { list.erase(list.begin()); }) {
+    // Formulas keep hold of the tables' lines, which therefore stay where they are.
+    auto element = value.begin();
+    for (int i = 0; element != value.end(); ++i) {
+      const bool stays = IsWhole(file, fmt::format("{}[{}]", place, i), *element);
+      element = stays ? element + 1 : value.erase(element);
+    }
   }
   return true;
 }
