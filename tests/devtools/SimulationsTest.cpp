@@ -37,7 +37,15 @@
 
 namespace {
 
-using namespace testing;
+using testing::_;
+using testing::Contains;
+using testing::Each;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Not;
+using testing::SizeIs;
+using testing::StartsWith;
 
 const DataPlayerHero* Hero(std::string_view id) { return ReadDataAllHeroStore::Instance().Find(id); }
 

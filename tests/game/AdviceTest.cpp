@@ -19,7 +19,7 @@
 namespace {
 
 // What a person taps where a hint leads.
-const std::map<std::string, std::vector<std::string>> kDeeds{
+const std::map<std::string, std::vector<std::string>> kWaysToFollow{
     {"Fill the empty places", {"Deploy", "Buy", "Yes"}},
     {"Make your heroes stronger", {"Upgrade", "Promote", "II C*", "Promote/* Crystal", "Yes"}},
     {"Hand out your gear", {"Weapon slot/Empty", "Equip", "Accessory slot/Empty", "Equip"}},
@@ -75,8 +75,8 @@ struct AdviceTest : GameTest {
   // To the end: it speaks of all places, all gear, all quests.
   static void Follow(const UIFailPanel::Hint& hint) {
     const std::string what = hint.what->text;
-    const auto deed = kDeeds.find(what);
-    if (deed == kDeeds.end()) return;
+    const auto deed = kWaysToFollow.find(what);
+    if (deed == kWaysToFollow.end()) return;
     hint.go->InvokeBTN();
     for (int left = 12; left > 0; --left) {
       RunSeconds(1);

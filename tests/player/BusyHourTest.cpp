@@ -244,7 +244,7 @@ class BusyPlayer : public Player {
   std::optional<Tracked> battle_;
 };
 
-std::unique_ptr<Player> Launch(const fs::path& folder, const Order& first) {
+std::unique_ptr<Player> LaunchBusyPlayer(const fs::path& folder, const Order& first) {
   return std::make_unique<BusyPlayer>(folder, [&] {
     DateTime::ShiftVirtualClock(first.now - DateTime::UtcNow());
     SetIntroComplete(true);
@@ -255,7 +255,7 @@ std::unique_ptr<Player> Launch(const fs::path& folder, const Order& first) {
 
 // --- Outside
 
-const std::map<Act, int> kWeights = {
+const std::map<Act, int> kBusyActs = {
     {Act::Buy, 10},        {Act::Craft, 8},     {Act::ClaimQuest, 10},   {Act::ClaimGift, 5}, {Act::ClaimMail, 10},    {Act::Fight, 4},
     {Act::JoinOrLeave, 5}, {Act::FightBoss, 2}, {Act::Duel, 1},          {Act::Wait, 4},      {Act::Save, 2},          {Act::Reload, 2},
     {Act::FailNext, 6},    {Act::DelayNext, 5}, {Act::DropAnswer, 5},    {Act::GoOffline, 3}, {Act::GoOnline, 12},     {Act::Quit, 1},
@@ -263,7 +263,7 @@ const std::map<Act, int> kWeights = {
 };
 
 // Returns the keys that the games were told are saved.
-std::set<std::string> PlayAnHour(int seed, std::span<Device, 2> devices) {
+std::set<std::string> PlayBusyHour(int seed, std::span<Device, 2> devices) {
   std::mt19937 random(seed);
   std::set<std::string> accepted;
   DateTime now = kStart;
@@ -280,7 +280,7 @@ std::set<std::string> PlayAnHour(int seed, std::span<Device, 2> devices) {
   }
   for (int step = 1, inHand = 0; step <= kSteps; ++step) {
     if (random() % 6 == 0) inHand = 1 - inHand;
-    const Act act = RandomAct(kWeights, random);
+    const Act act = RandomAct(kBusyActs, random);
     if (act == Act::Kill) {
       devices[inHand].KillDuring({Act::ClaimMail, step, 8, now}, std::chrono::microseconds(random() % 3000));
     } else {
@@ -352,14 +352,14 @@ int SeatsOf(const std::string& user, const States& guilds) {
 
 TEST(BusyHour, LosesNothingAndPaysNothingTwice) {
   const fs::path folder = MakeHourFolder(), cloudFile = folder / kCloudFile;
-  Device devices[] = {Device(folder / "a", Launch), Device(folder / "b", Launch)};
+  Device devices[] = {Device(folder / "a", LaunchBusyPlayer), Device(folder / "b", LaunchBusyPlayer)};
   std::set<std::string> kinds;
   const int firstSeed = NumberFromEnvironment("HOUR_SEED", 0), count = NumberFromEnvironment("HOUR_COUNT", kHours);
   for (int seed = firstSeed; seed < firstSeed + count; ++seed) {
     SCOPED_TRACE(fmt::format("HOUR_SEED={}", seed));
     RecordEveryState(cloudFile);
     std::set<std::string> accepted;
-    ASSERT_NO_THROW(accepted = PlayAnHour(seed, devices));
+    ASSERT_NO_THROW(accepted = PlayBusyHour(seed, devices));
     const States players = StatesOf(cloudFile, "users"), guilds = StatesOf(cloudFile, "Guild_Internal");
     States mailboxes = StatesOf(cloudFile, "MailBox_Internal");
     ExpectNothingLost(players, accepted);

@@ -11,17 +11,17 @@ namespace {
 
 namespace fs = std::filesystem;
 
-const std::map<Act, int> kWeights = {
+const std::map<Act, int> kHostileActs = {
     {Act::Earn, 26},        {Act::Save, 12},      {Act::SaveDirect, 14}, {Act::AnswerDialog, 14}, {Act::Wait, 4},
     {Act::CheckSession, 2}, {Act::Reload, 4},     {Act::LinkAccount, 1}, {Act::SwitchAccount, 4}, {Act::FailNext, 3},
     {Act::DelayNext, 6},    {Act::DropAnswer, 2}, {Act::GoOffline, 1},   {Act::GoOnline, 5},      {Act::Quit, 1},
     {Act::Gap, 4},          {Act::Reinstall, 2},  {Act::Crash, 1},       {Act::Kill, 1},
 };
 
-std::unique_ptr<Player> Launch(const fs::path& folder, const Order&) { return std::make_unique<Player>(folder, SmallGame::Start); }
+std::unique_ptr<Player> LaunchPlayer(const fs::path& folder, const Order&) { return std::make_unique<Player>(folder, SmallGame::Start); }
 
 // Returns the keys that the games were told are saved.
-std::set<std::string> PlayAnHour(int seed, std::span<Device, 2> devices) {
+std::set<std::string> PlayHostileHour(int seed, std::span<Device, 2> devices) {
   std::mt19937 random(seed);
   std::set<std::string> accepted;
   const auto order = [&](Device& device, Order order) { return *accepted.insert(device.Ask(order).accepted).first; };
@@ -30,7 +30,7 @@ std::set<std::string> PlayAnHour(int seed, std::span<Device, 2> devices) {
   for (Device& device : devices) order(device, {Act::SwitchAccount, 0, static_cast<int>(random() % 16)});
   for (int step = 1; step <= kSteps; ++step) {
     Device& device = devices[random() % 2];
-    const Act act = RandomAct(kWeights, random);
+    const Act act = RandomAct(kHostileActs, random);
     const int frames = act == Act::Quit ? 0 : act == Act::Wait ? 200 : random() % 7;
     if (act == Act::Kill) {
       device.KillDuring({Act::SaveDirect, step, 4}, std::chrono::microseconds(random() % 1500));
@@ -60,12 +60,12 @@ class HostileHour : public testing::TestWithParam<int> {};
 
 TEST_P(HostileHour, LosesNoAcceptedProgress) {
   const fs::path folder = MakeHourFolder();
-  Device devices[] = {Device(folder / "a", Launch), Device(folder / "b", Launch)};
+  Device devices[] = {Device(folder / "a", LaunchPlayer), Device(folder / "b", LaunchPlayer)};
   for (int seed = GetParam(); seed < GetParam() + 20 && !HasFailure(); ++seed) {
     SCOPED_TRACE(fmt::format("seed {}", seed));
     RecordEveryState(folder / kCloudFile);
     std::set<std::string> accepted;
-    ASSERT_NO_THROW(accepted = PlayAnHour(seed, devices));
+    ASSERT_NO_THROW(accepted = PlayHostileHour(seed, devices));
     const States players = StatesOf(folder / kCloudFile, "users");
     ExpectNothingLost(players, accepted);
     ExpectACoinForEachKey(players);
