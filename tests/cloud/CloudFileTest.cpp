@@ -87,7 +87,7 @@ TEST_F(CloudFileTest, ABackupThatReadsForLongHoldsUpNoServer) {
   const SqlReading backup(copying);
   ASSERT_TRUE(copying.Select("SELECT 1 FROM identity").Next());
   const auto logSize = [this] { return std::filesystem::file_size(File().string() + "-wal"); };
-  for (char letter = 'a'; logSize() < 17 << 20; ++letter) store.Put({"users", "ida"}, {{"filler", std::string(4 << 20, letter)}});
+  for (char letter = 'a'; logSize() < 65 << 20; ++letter) store.Put({"users", "ida"}, {{"filler", std::string(4 << 20, letter)}});
   store.Flush();
   std::mutex writers;
   const auto start = std::chrono::steady_clock::now();

@@ -14,7 +14,7 @@ namespace cloud {
 namespace {
 
 constexpr off_t kStep = 4 << 20;
-constexpr off_t kLongest = 16 << 20;
+constexpr off_t kLongest = 64 << 20;
 
 }  // namespace
 
