@@ -20,6 +20,7 @@ void Save(benchmark::State& state) {
   while (!SmallGame::IsReady()) Engine::Tick();
   cloud::Get().connection.WaitForAnswers();
   SaveDataController::SetTemporarySave(BigSave());
+  while (!SaveDataController::IsRebuilt()) Engine::Tick();
 
   int64_t saves = 0;
   SaveDataManager::Instance->Saved.Add([&] { ++saves; });
