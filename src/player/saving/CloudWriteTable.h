@@ -1,11 +1,9 @@
 #pragma once
 
+#include "app/debug/JDebugManager.h"
 #include "app/helpers/JDebug.h"
 #include "cloud/Cloud.h"
 #include "engine/data/Json.h"
-
-// Whether the developers have asked for a log line about each save.
-bool AreSavesLogged();
 
 // The base of something that owns one value stored in one document, loads it and saves it back. Failures are only logged, so it is for
 // counters and logs, not for progress.
@@ -34,7 +32,7 @@ class CloudWriteTable : public Tracked {
 
   // Returns at once, before the value is stored.
   const T& SaveOnCloud() {
-    const bool isLogged = !IsCloseDebug() && AreSavesLogged();
+    const bool isLogged = !IsCloseDebug() && JDebugManager::ShowsSaves();
     cloud::Get().documents.Commit({cloud::Write::Set(DocRef(), ToJson(ValueStored))}, [isLogged](const cloud::Outcome& outcome) {
       JDebug::SetMessage(outcome.Ok() ? "SaveOnCloud IsCompleted." : "SaveOnCloud IsFaulted.", isLogged,
                          outcome.Ok() ? JDebug::kGreen : JDebug::kYellow);

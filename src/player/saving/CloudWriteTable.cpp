@@ -1,5 +1,0 @@
-#include "player/saving/CloudWriteTable.h"
-
-#include "app/debug/JDebugManager.h"
-
-bool AreSavesLogged() { return JDebugManager::ShowsSaves(); }
