@@ -1,6 +1,6 @@
 #include "definitions/units/DataUnitQuery.h"
 #include "engine/data/Json.h"
-#include "player/PlayerPossessions.h"
+#include "player/PlayerScenes.h"
 #include "player/units/ExtensionCloudData.h"
 #include "player/units/MyPurchasedController.h"
 #include "player/units/PlayerContainer.h"

@@ -28,7 +28,6 @@
 #include "game/scenes/MainHud.h"
 #include "game/scenes/WaveScenes.h"
 #include "live/LiveScenes.h"
-#include "player/PlayerPossessions.h"
 #include "player/PlayerScenes.h"
 #include "pvp/PvpScenes.h"
 #include "skills/SkillScenes.h"
