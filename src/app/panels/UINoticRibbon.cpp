@@ -14,7 +14,6 @@ void UINoticRibbon::Open(std::string_view message, float textDelay, float fadeDe
     minWidth_ = bg->Size().x;
   }
   Close();
-  isActive_ = true;
   bg->object().localPosition = *originalPosition_;
   text->text = message;
   bg->SetSize({std::clamp(text->PreferredSize().x + 2 * kTextMargin, minWidth_, kMaxWidth), bg->Size().y});
@@ -28,7 +27,6 @@ void UINoticRibbon::Close() {
   myPanel->SetActive(false);
   bg->alpha = 1;
   text->text.clear();
-  isActive_ = false;
 }
 
 void UINoticRibbon::SetMoveUp() { bg->object().localPosition.y -= kRise; }
