@@ -2,7 +2,6 @@
 
 #include <string_view>
 
-#include "definitions/units/DatatypeUnit.h"
 #include "engine/core/Component.h"
 
 class DataUnitTier;
@@ -22,8 +21,6 @@ class DetailPanelBase : public Component {
   void DisplayDetailPromote(const DataUnitTier& unit);
   // Asks the player first. A first form is a purchase, any other a promotion.
   void PrePurchased(const DataUnitTier& unit);
-
-  virtual DatatypeUnit RecordOf(const DataUnitTier& unit) const = 0;
 
  protected:
   // "hero"

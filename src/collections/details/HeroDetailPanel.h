@@ -8,8 +8,6 @@ class HeroDetailPanel : public DetailPanelBase {
   // A champion can only be placed and removed: its level and equipment are its owner's business.
   void DisplayChampionDetail(const DataUnitTier& hero, const PlayerUnitContainer& champion);
 
-  DatatypeUnit RecordOf(const DataUnitTier& unit) const override;
-
  protected:
   std::string_view Noun() const override { return "hero"; }
 };

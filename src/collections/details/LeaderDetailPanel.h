@@ -3,9 +3,6 @@
 #include "collections/details/DetailPanelBase.h"
 
 class LeaderDetailPanel : public DetailPanelBase {
- public:
-  DatatypeUnit RecordOf(const DataUnitTier& unit) const override;
-
  protected:
   std::string_view Noun() const override { return "leader"; }
 };
