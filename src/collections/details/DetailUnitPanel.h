@@ -27,7 +27,6 @@ class DetailUnitPanel : public MenuPage {
     Ref<Text> now, next;
   };
 
-  Ref<MenuListPanel> window;
   Ref<UnitStage> stage;
   std::vector<Ref<UIEquipmentSlot>> equipmentButtons;
   Ref<Text> nameTMP, elementTMP, unitDescriptionText;
