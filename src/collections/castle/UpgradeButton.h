@@ -4,17 +4,16 @@
 #include "engine/core/Component.h"
 #include "engine/ui/Box.h"
 
-class Button;
+class ButtonDynamic;
 class CoinUpgradeControl;
 class Text;
 
-// The button that raises the castle or the town archers. Whoever lays it out sets the fields; it finds its level by itself.
+// Buys the next level of the castle or the archers. It is green while the player has the coins; when grey, a tap tells what is missing.
 class UpgradeButton : public Component {
  public:
   UnitType kind = UnitType::Castle;  // or TownArcher
-  Ref<Button> upgradeBTN;
+  Ref<ButtonDynamic> button;
   Ref<Text> levelText;  // "Lv. 12"
-  Ref<Text> costText;   // "2.4K"
 
   void OnStart() override;
 
@@ -26,5 +25,4 @@ class UpgradeButton : public Component {
   Ref<CoinUpgradeControl> control_;
 };
 
-// Buys the next level of the castle or the archers. It is green while the player has the coins; when grey, a tap tells what is missing.
 Object& AddUpgradeButton(Object& parent, const std::string& label, UnitType kind, Box box);
