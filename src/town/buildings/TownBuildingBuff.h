@@ -1,8 +1,5 @@
 #pragma once
 
-#include <map>
-
-#include "town/buffs/ModulePermanentBuff.h"
 #include "town/buildings/BuffBuilding.h"
 
 // Stony, the Racecourse or the Century, whose levels get dearer one by one. With all its buffs at the cap, one may open an extra place on
@@ -15,14 +12,11 @@ class TownBuildingBuff : public BuffBuilding {
   void OnUnEquip() override;
   void OnRemovedByPlayer() override;
   void CreateBuffModule() override;
-  void ClearSkills() override;
-  void UpgradeBuff(const std::string& id, int level) override;
   void OnLevelsChanged() override;
 
  private:
   const DataBuffBuilding& Data() const { return dynamic_cast<const DataBuffBuilding&>(*data); }
   Cost CostUpgrade(const Cost& base, int currentLv) const;
 
-  std::map<std::string, ModulePermanentBuff> modulePermanentBuffs_;
   bool lendsLeader_ = false, lendsTower_ = false;  // an extra place
 };
