@@ -17,7 +17,6 @@
 #include "town/buildings/BuildingCollectControl.h"
 #include "town/buildings/BuildingScenes.h"
 #include "town/buildings/GlobalPowerBuilding.h"
-#include "town/buildings/NormalDetailPanel.h"
 #include "town/buildings/TownBuildingBuff.h"
 #include "town/coven/AllUnitShowUI.h"
 #include "town/coven/CountUnitKill.h"
@@ -98,7 +97,6 @@ void AddBuildings(const MainScene& scene) {
   AddHomecoming(scene);
   AddCoven(scene);
   AddMarkets(scene);
-  scene.registry.skillWavePanel = &AddNormalDetailPanel(scene.panels);
 }
 
 }  // namespace
