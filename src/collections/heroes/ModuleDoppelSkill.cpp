@@ -1,6 +1,5 @@
-#include "collections/heroes/ModuleDoppelSkill.h"
-
 #include <algorithm>
+#include <vector>
 
 #include "app/helpers/Extension.h"
 #include "app/helpers/JDebug.h"
@@ -12,7 +11,9 @@
 #include "definitions/abilities/SpecialAbilities.h"
 #include "definitions/random/RandomSystemSeed.h"
 #include "definitions/units/DataPlayerHero.h"
+#include "skills/casting/ExtensionSkill.h"
 #include "skills/casting/ISkillControl.h"
+#include "skills/casting/ModuleSkillBase.h"
 #include "skills/effects/ActiveSkillVFXControl.h"
 
 namespace {
@@ -22,6 +23,34 @@ bool AreNeighbours(UIHeroSlot::Cell a, UIHeroSlot::Cell b, int reach) {
   const int dx = a.x - b.x, dy = a.y - b.y;
   return a.x >= 0 && b.x >= 0 && dx * dx + dy * dy <= 2 * reach * reach;
 }
+
+// Turns a hero into another one of the castle for a while. Both turns build the hero's skills anew, so for most of its work this module
+// is no longer one of them, and lives on only in its routine; the wait for the next cast is the new module's initial cooldown.
+class ModuleDoppelSkill : public ModuleSkillBase {
+ public:
+  ModuleDoppelSkill(const DataDoppelAbility& ability, IClone& clone, int sort);
+
+  void CastingSkill(bool isManualActiveSkill) override;
+  std::optional<std::string> UnmetSkillCondition() const override { return ExtensionSkill::RefusalInPVP(); }
+  Routine CallBackFromMyControllerRoutine() override;
+
+ private:
+  void SkillExecute() override;
+
+  // None when there is nobody to copy.
+  const DataPlayerHero* RandomCopy() const;
+  std::vector<const DataPlayerHero*> Candidates() const;
+  void Transform(const DataPlayerHero& definition);
+  void ResetTransform();
+  void OnBattleOver();
+
+  const DataDoppelAbility& doppel_;
+  // Only heroes can do this.
+  Ref<CloneDataHeroUnit> hero_;
+  const DataPlayerHero* myData_ = nullptr;
+  float myLv_ = 1;
+  RoutineHandle routine_;
+};
 
 }  // namespace
 
