@@ -6,6 +6,7 @@
 #include "app/widgets/UINotificationPoint.h"
 #include "collections/details/UICardAbilityButton.h"
 #include "collections/details/UIOfferButton.h"
+#include "collections/details/UIStatsUnitInfoGrid.h"
 #include "collections/details/UnitStage.h"
 #include "collections/lists/MenuListPanel.h"
 #include "definitions/abilities/DataAbility.h"
