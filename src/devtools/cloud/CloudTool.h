@@ -1,6 +1,0 @@
-#pragma once
-
-class Inspector;
-class Object;
-
-void AddCloudTool(Object& root, Inspector& inspector);

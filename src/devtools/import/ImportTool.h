@@ -1,6 +1,0 @@
-#pragma once
-
-class Inspector;
-class Object;
-
-void AddImportTool(Object& root, Inspector& inspector);

@@ -1,6 +1,0 @@
-#pragma once
-
-class Inspector;
-class Object;
-
-void AddPlotsTool(Object& root, Inspector& inspector);

@@ -1,6 +1,0 @@
-#pragma once
-
-class Inspector;
-class Object;
-
-void AddPublishTool(Object& root, Inspector& inspector);
