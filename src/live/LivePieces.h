@@ -11,8 +11,3 @@ Text& AddSpeechBubble(Object& parent, Box box);
 // The green mark of what has been taken; hidden at first.
 Image& AddClaimedMark(Object& parent, Vec2 center, float size = 76);
 void Punch(Object& mark);
-
-// Fills a window that offers minutes for an advert, and gives its button.
-inline constexpr Vec2 kAdvertOfferSize{760, 580};
-inline constexpr Box kAdvertOfferButton{200, 436, 360, 96};
-ButtonDynamic& AddAdvertOffer(Object& window, Sprite icon, int minutes, std::string note);
