@@ -76,7 +76,7 @@ void BugHandle::CheckUnitActivity() {
 void BugHandle::Leave(ErrorLogType type, std::string_view text, std::string_view ribbon) {
   if (LogBug::Instance) LogBug::Instance->WriteLog(text);
   IfPresent(&LogErrorPlayer::LogError, type, text);
-  UINotificationManager::Instance->OpenNotification(NotificationPanel::Ribbon, ribbon);
+  ShowRibbon(ribbon);
   T_WaveControl::instance->ExitBattle();
   ResetTimers();
 }

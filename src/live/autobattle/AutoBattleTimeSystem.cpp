@@ -10,14 +10,6 @@
 #include "player/saving/SaveDataController.h"
 #include "skills/casting/AutoActiveSkillController.h"
 
-namespace {
-
-void ShowRibbon(const std::string& message, RibbonTone tone) {
-  if (UINotificationManager::Instance) UINotificationManager::Instance->OpenNotification(NotificationPanel::Ribbon, message, tone);
-}
-
-}  // namespace
-
 void AutoBattleTimeSystem::OnCreate() {
   Instance = this;
   AirTimeBase::OnCreate();
