@@ -70,7 +70,6 @@ void CloneDataHeroUnit::InitSkillController(const std::vector<const DataAbility*
   if (dataPlayerHero != dataPlayerHeroFirst)
     std::erase_if(mine, [](const DataAbility* ability) { return ability && ability->abilityType == AbilityType::PassiveAbility; });
   CloneBase::InitSkillController(mine);
-  ResetCostMultipliers();
 }
 
 void CloneDataHeroUnit::SetVFXSkill() {

@@ -21,7 +21,6 @@ class CloneDataLeaderUnit : public CloneDamagedAble {
   void UnitOnDisable() override;
   void TransferRef() override;
   void RegisterDataCollect(::UnitTag unitTag) override;
-  void InitSkillController(const std::vector<const DataAbility*>& abilities) override;
 
  private:
   void ReturnToPost();

@@ -35,8 +35,3 @@ void CloneDataTowerUnit::TransferRef() {
 }
 
 void CloneDataTowerUnit::RegisterDataCollect(::UnitTag /*unitTag*/) { CollectDataAllUnit::Instance->AddTower(*StatsUnitController()); }
-
-void CloneDataTowerUnit::InitSkillController(const std::vector<const DataAbility*>& abilities) {
-  CloneBase::InitSkillController(abilities);
-  ResetCostMultipliers();
-}

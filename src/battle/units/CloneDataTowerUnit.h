@@ -16,7 +16,6 @@ class CloneDataTowerUnit : public CloneBase {
   void Init(float level) override;
   void TransferRef() override;
   void RegisterDataCollect(::UnitTag unitTag) override;
-  void InitSkillController(const std::vector<const DataAbility*>& abilities) override;
 
  private:
   void ReInit();
