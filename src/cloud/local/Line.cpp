@@ -12,8 +12,6 @@ Line::Line(bool withWorker) {
   });
 }
 
-Line::~Line() = default;
-
 void Line::Send(Request request) {
   waiting_.push_back(std::move(request));
   Dispatch();

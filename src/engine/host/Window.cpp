@@ -132,7 +132,6 @@ void Window::Handle(const SDL_Event& event) {
     case SDL_QUIT:
       return Engine::Quit();
     case SDL_APP_LOWMEMORY:
-      Sprite::ReleaseUnused();
       return Engine::LowMemory.Raise();
     case SDL_DISPLAYEVENT:
       return ReadScreen();
