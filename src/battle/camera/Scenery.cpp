@@ -6,6 +6,7 @@
 #include "battle/camera/CameraParallax.h"
 #include "battle/camera/EnvironmentController.h"
 #include "battle/camera/EnvironmentVFXControl.h"
+#include "battle/effects/ParticleManager.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/SpriteRenderer.h"
@@ -48,7 +49,7 @@ void AddLife(Object& meadow, EnvironmentVFXControl& life) {
   const auto addEffect = [&](const char* effect, Vec2 place) {
     auto& particles = meadow.AddChild<ParticleSystem>(effect, *ParticleEffect::Load(effect));
     particles.object().SetPosition(place);
-    particles.sorting = {SortingLayer::Unit, 299};
+    particles.sorting = ParticleManager::kOnTheGround;
     return Ref<Object>(&particles.object());
   };
   life.leaves = addEffect("effects/scenery/leaves", {});

@@ -1,5 +1,6 @@
 #include "battle/effects/FlyerShadow.h"
 
+#include "battle/effects/ParticleManager.h"
 #include "battle/field/SummonUnitBase.h"
 #include "definitions/units/DataSummonedUnit.h"
 #include "engine/draw/Painter.h"
@@ -7,14 +8,12 @@
 
 namespace {
 
-// Just under the fighters on the road.
-constexpr Sorting kOnTheGround{SortingLayer::Unit, 299};
 constexpr float kShareOfWingspan = 0.7f;
 constexpr float kOpacity = 0.55f;
 
 }  // namespace
 
-FlyerShadow::FlyerShadow(SummonUnitBase& unit, SkeletonAnimation& figure) : unit_(&unit), figure_(&figure) { sorting = kOnTheGround; }
+FlyerShadow::FlyerShadow(SummonUnitBase& unit, SkeletonAnimation& figure) : unit_(&unit), figure_(&figure) { sorting = ParticleManager::kOnTheGround; }
 
 void FlyerShadow::Draw(Painter& painter) {
   const float height = object().Position().y - SummonUnitBase::kRoadY;

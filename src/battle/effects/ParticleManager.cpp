@@ -17,8 +17,6 @@
 
 namespace {
 
-// Just under the fighters on the road.
-constexpr Sorting kOnTheGround{SortingLayer::Unit, 299};
 // Effects are drawn for a figure one unit tall; on a page of the interface such a figure has about this many design pixels.
 constexpr float kInterfaceScale = 320;
 constexpr float kLightningStep = 0.4f;
@@ -40,7 +38,7 @@ ParticleSystem* Make(const Effect& effect, Object* parent, const std::function<v
   }
   const BuildScope building;
   auto& system = (parent ? *parent : ParticleManager::Instance->object()).AddChild<ParticleSystem>(effect.Name(), *data);
-  system.behindSorting = kOnTheGround;
+  system.behindSorting = ParticleManager::kOnTheGround;
   setUp(system);
   return &system;
 }

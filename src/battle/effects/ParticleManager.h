@@ -2,6 +2,7 @@
 
 #include "definitions/types/Effect.h"
 #include "engine/core/Component.h"
+#include "engine/draw/Drawable.h"
 
 // The one place where effects are made and released. An effect that does not loop removes itself when it has played.
 class ParticleManager : public Component {
@@ -9,6 +10,8 @@ class ParticleManager : public Component {
   static inline Ref<ParticleManager> Instance;
   // True when the player has switched effects OFF.
   static inline bool isParticleEffect = false;
+  // Just under the fighters on the road.
+  static constexpr Sorting kOnTheGround{SortingLayer::Unit, 299};
 
   void OnCreate() override { Instance = this; }
 

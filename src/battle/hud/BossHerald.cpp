@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr float kShowSeconds = 3, kFadeSeconds = 0.3f;
+constexpr float kStaySeconds = 3, kLeaveSeconds = 0.3f;
 constexpr float kShake = 0.09f, kShakeSeconds = 1.1f;
 
 }  // namespace
@@ -18,7 +18,7 @@ void BossHerald::Announce(const std::string& bossName) {
   name->text = bossName;
   banner->alpha = 1;
   banner->SetVisible(true);
-  Tween::To(*banner, banner->alpha, 0, kFadeSeconds).SetDelay(kShowSeconds).InRealTime().OnComplete([this] { Hide(); });
+  Tween::To(*banner, banner->alpha, 0, kLeaveSeconds).SetDelay(kStaySeconds).InRealTime().OnComplete([this] { Hide(); });
   IfPresent(&SoundControl::PlayJingle, Sound("boss"));
   IfPresent(&CameraControl::Shake, kShake, kShakeSeconds);
 }

@@ -10,8 +10,8 @@
 
 namespace {
 
-constexpr Vec2 kStage{398, 664};
-constexpr Vec2 kFeet{kStage.x / 2, 596};
+constexpr Vec2 kStageSize{398, 664};
+constexpr Vec2 kFeet{kStageSize.x / 2, 596};
 constexpr Color kGainColor = Color::Hex(0xC8F065);
 
 constexpr Vec2 kFigureRoom{350, 490};
@@ -98,16 +98,16 @@ void UnitStage::ShowLevelsGained(int levels) {
 }
 
 UnitStage& AddUnitStage(Object& parent, Vec2 corner) {
-  Widget& frame = AddGroup(parent, "Stage", {corner.x, corner.y, kStage.x, kStage.y});
+  Widget& frame = AddGroup(parent, "Stage", {corner.x, corner.y, kStageSize.x, kStageSize.y});
   auto& stage = frame.object().Add<UnitStage>();
   stage.backdrop = &AddImage(frame, {});
 
   Widget& light = AddGroup(frame, "Light");
   light.clips = true;
-  Image& rays = Theme::AddIcon(light, "collection/rays", {kStage.x / 2, 334}, 760);
+  Image& rays = Theme::AddIcon(light, "collection/rays", {kStageSize.x / 2, 334}, 760);
   rays.color = Color::Hex(0xFFFDE0, 0.7f);
   Tween::Rotate(rays, 360, 70).SetEase(Ease::Linear).Repeat(Tween::kForever).InRealTime();
-  AddImage(frame, "collection/stage-front", {-8, -8, kStage.x + 16, kStage.y + 16});
+  AddImage(frame, "collection/stage-front", {-8, -8, kStageSize.x + 16, kStageSize.y + 16});
 
   // Shadows and leaps stay inside the frame.
   Widget& inside = AddGroup(frame, "Inside", Box::Fill(3));
@@ -119,7 +119,7 @@ UnitStage& AddUnitStage(Object& parent, Vec2 corner) {
 
   stage.levelTMP = &Theme::AddRibbon(frame, "", Tone::Coral, {59, -18, 280, 60}).text;
   stage.levelTMP->style.size = 38;
-  Layout& stars = AddRow(frame, "Tier", {0, 50, kStage.x, 46}, -6, 0.5f);
+  Layout& stars = AddRow(frame, "Tier", {0, 50, kStageSize.x, 46}, -6, 0.5f);
   for (Ref<Image>& star : stage.stars) star = &Theme::AddIcon(stars, "icons/star", {}, 50);
   stage.elementIcon = &Theme::AddIcon(frame, {}, {48, 104}, 68);
   return stage;
