@@ -7,8 +7,8 @@
 
 #include <thread>
 
+#include "cloud/device/Remote.h"
 #include "cloud/host/HttpServer.h"
-#include "cloud/local/Remote.h"
 #include "engine/core/Engine.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"

@@ -5,7 +5,7 @@
 #include <malloc.h>
 #include <sqlite3.h>
 
-#include "cloud/local/LocalCloud.h"
+#include "cloud/device/DeviceCloud.h"
 #include "engine/core/Engine.h"
 #include "engine/data/Json.h"
 #include "player/document/SaveDataMerge.h"
@@ -56,7 +56,7 @@ void Transaction(benchmark::State& state) {
   // A process this small would hand its heap back to the system after every turn, and either side might pay for getting it again.
   mallopt(M_TRIM_THRESHOLD, 16 << 20);
   const Engine engine;
-  cloud::LocalCloud game({Engine::Options().dataFolder, {}, state.range(0) != 0, MakeServerSide()});
+  cloud::DeviceCloud game({Engine::Options().dataFolder, {}, state.range(0) != 0, MakeServerSide()});
   game.auth.SignInAsGuest({});
   game.client.WaitForAnswers();
   const cloud::DocumentRef document{"users", game.auth.CurrentUser()->UserId};

@@ -1,7 +1,7 @@
 #include <thread>
 
+#include "cloud/device/DeviceCloud.h"
 #include "cloud/host/HttpServer.h"
-#include "cloud/local/LocalCloud.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Time.h"
 #include "server/ServerSide.h"
@@ -23,12 +23,12 @@ void RunInRealTime(const Tracked* owner) {
 
 }  // namespace
 
-LocalCloud& Local(const std::string& place, const std::filesystem::path& authority) {
-  static std::unique_ptr<LocalCloud> open;
+DeviceCloud& Device(const std::string& place, const std::filesystem::path& authority) {
+  static std::unique_ptr<DeviceCloud> open;
   if (!open) {
     const EngineOptions& engine = Engine::Options();
     const bool isRemote = IsAddress(place);
-    open = std::make_unique<LocalCloud>(
+    open = std::make_unique<DeviceCloud>(
         Settings{engine.dataFolder, place, !engine.headless, isRemote ? ServerSide{} : MakeServerSide(), authority});
     Engine::AtShutdown([] { open.reset(); });
     if (isRemote && engine.headless) RunInRealTime(open.get());
@@ -36,6 +36,6 @@ LocalCloud& Local(const std::string& place, const std::filesystem::path& authori
   return *open;
 }
 
-Services& Get() { return Local().services; }
+Services& Get() { return Device().services; }
 
 }  // namespace cloud

@@ -10,7 +10,7 @@
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
 #include "bosses/BossScenes.h"
-#include "cloud/local/LocalCloud.h"
+#include "cloud/device/DeviceCloud.h"
 #include "collections/CastlePlayCommands.h"
 #include "community/CommunityScenes.h"
 #include "devtools/Tools.h"
@@ -97,7 +97,7 @@ void AddGamePlayCommands(Play& play) {
   });
   play.AddCommand("connection", [](Play&, const Play::Arguments& words) {
     if (words != Play::Arguments{"off"} && words != Play::Arguments{"on"}) throw PlayFailure("connection needs off or on");
-    cloud::Local().client.faults.offline = words[0] == "off";
+    cloud::Device().client.faults.offline = words[0] == "off";
   });
   play.AddCommand("save", [](Play&, const Play::Arguments&) { SaveDataManager::Instance->SaveAtOnce(); });
 }

@@ -3,7 +3,7 @@
 #include <cstdlib>
 
 #include "app/scenes/GameStartControl.h"
-#include "cloud/local/LocalCloud.h"
+#include "cloud/device/DeviceCloud.h"
 #include "devtools/Tools.h"
 #include "devtools/headless/HeadlessPlayer.h"
 #include "engine/data/Files.h"
@@ -36,7 +36,7 @@ void RemoveDrafts(const std::filesystem::path& folder) {
 // One start of the game, with window and sound unless it is headless.
 struct Session {
   explicit Session(const CommandLine& line) : engine(line.engine) {
-    if (!line.cloud.empty()) cloud::Local(line.cloud, line.cloudAuthority);
+    if (!line.cloud.empty()) cloud::Device(line.cloud, line.cloudAuthority);
     if (line.size) Screen::SetSize(*line.size);
     if (!line.engine.headless) {
       window.emplace("Keepward", line.size);

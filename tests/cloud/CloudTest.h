@@ -2,8 +2,8 @@
 
 #include <thread>
 
+#include "cloud/device/DeviceCloud.h"
 #include "cloud/host/HttpServer.h"
-#include "cloud/local/LocalCloud.h"
 #include "engine/data/Json.h"
 #include "server/ServerSide.h"
 #include "support/EngineTest.h"
@@ -11,7 +11,7 @@
 // Devices that share one cloud, a file unless a server has been started, all driven by the test's engine.
 class CloudTest : public EngineTest {
  protected:
-  using Device = std::unique_ptr<cloud::LocalCloud>;
+  using Device = std::unique_ptr<cloud::DeviceCloud>;
 
   std::filesystem::path File() const { return TempFolder() / "shared" / "cloud.sqlite"; }
 
@@ -47,7 +47,7 @@ class CloudTest : public EngineTest {
   Device Open(const std::string& name, bool withWorker = false) {
     std::filesystem::create_directories(TempFolder() / name);
     const std::string place = address.empty() ? File().string() : address;
-    return std::make_unique<cloud::LocalCloud>(cloud::Settings{TempFolder() / name, place, withWorker, side, authority});
+    return std::make_unique<cloud::DeviceCloud>(cloud::Settings{TempFolder() / name, place, withWorker, side, authority});
   }
 
   // Runs frames, and leaves threads the time to answer.

@@ -2,7 +2,7 @@
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
-#include "cloud/local/LocalCloud.h"
+#include "cloud/device/DeviceCloud.h"
 #include "collections/CastleTest.h"
 #include "collections/castle/CastleSprite.h"
 #include "engine/data/Json.h"
@@ -108,7 +108,7 @@ TEST_F(FormationsTest, TheCastleIsTheSameOnAnotherDevice) {
   EngineOptions otherDevice;
   otherDevice.dataFolder = TempFolder() / "other";
   RestartEngine(otherDevice);
-  cloud::Local(sharedCloud);
+  cloud::Device(sharedCloud);
   StartGame();
   ASSERT_EQ(LineUpOf(Heroes()), kFirstHeroes);
 

@@ -1,8 +1,8 @@
 // What the developers get to see of a player's evening, and what they must not.
 
 #include "app/helpers/JDebug.h"
+#include "cloud/device/DeviceCloud.h"
 #include "cloud/host/Sqlite.h"
-#include "cloud/local/LocalCloud.h"
 #include "engine/data/Preferences.h"
 #include "engine/play/Play.h"
 #include "game/Game.h"
@@ -87,7 +87,7 @@ TEST_F(AnalyticsTest, EveryEventArrivesFromPlayAndNoLogHoldsTheToken) {
     EXPECT_THAT(events, testing::Contains(testing::StartsWith(event)));
   EXPECT_EQ(std::ranges::count(events, "Mailbox_Open {}"), 1);
   ASSERT_THAT(logged, testing::HasSubstr("SentLogPVPBattle"));
-  EXPECT_EQ(logged.find(cloud::Local().client.token), std::string::npos);
+  EXPECT_EQ(logged.find(cloud::Device().client.token), std::string::npos);
 }
 
 TEST_F(AnalyticsTest, TheMinutesOfADeletedPlayerAreForgotten) {

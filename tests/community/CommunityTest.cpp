@@ -12,7 +12,7 @@
 #include "battle/stats/UnitCalcStats.h"
 #include "battle/units/CloneBase.h"
 #include "battle/waves/T_WaveControl.h"
-#include "cloud/local/LocalCloud.h"
+#include "cloud/device/DeviceCloud.h"
 #include "collections/details/DetailUnitPanel.h"
 #include "collections/formations/UITeamFormat.h"
 #include "collections/heroes/HeroCollectorControl.h"
@@ -63,7 +63,7 @@ class CommunityTest : public GameTest {
     Guild& guild = *Guild::Instance;
     guild.CreateNewGuild("Oaks", {}, [](bool isFounded) { EXPECT_TRUE(isFounded); });
     ASSERT_TRUE(RunUntil([&] { return guild.SelectedGuild(); }));
-    cloud::Local().client.GrantOperator();
+    cloud::Device().client.GrantOperator();
     guild.UpdateGuild([points](FB_Guild& stored) {
       stored.SkillPoint = points;
       return true;
@@ -194,7 +194,7 @@ TEST_F(CommunityTest, EachDeedHappensOnceWhateverTheLineDoes) {
     Guild& guild = *Guild::Instance;
     const auto finished = [&story](bool hasSucceeded) { story.push_back(hasSucceeded ? "yes" : "no"); };
     const auto after = [&](const std::function<void()>& deed) {
-      Faults& faults = cloud::Local().client.faults;
+      Faults& faults = cloud::Device().client.faults;
       trouble(faults);
       deed();
       RunSeconds(3);
@@ -211,7 +211,7 @@ TEST_F(CommunityTest, EachDeedHappensOnceWhateverTheLineDoes) {
     after([&] { guild.GuildWaveEnd(false); });
     after([&] { guild.LeaveGuild(finished); });
     after([&] { guild.CreateNewGuild("Oaks", {}, finished); });
-    cloud::Local().client.GrantOperator();
+    cloud::Device().client.GrantOperator();
     guild.UpdateGuild([](FB_Guild& stored) { return stored.SkillPoint = 3 * Guilds::kBuffCost; });
     RunSeconds(1);
     after([] { GuildPower::Instance->LevelUp(*GuildPower::Buffs().front()); });
@@ -235,7 +235,7 @@ TEST_F(CommunityTest, AChampionWearsItsOwnersGearAndAnUnknownOneIsLeftOut) {
   int seed = 1;
   const auto piece = [&seed] { return ItemContainer{.itemID = std::to_string(seed), .amount = 1, .ItemTier = ItemTier::S}; };
   while (EquipmentGenerate::GetStatsItemEquipment(piece(), ModifyStatsType::Damage).mult <= 0) ++seed;
-  cloud::Local().client.GrantOperator();
+  cloud::Device().client.GrantOperator();
   Guild::Instance->UpdateGuild([id = piece().itemID](FB_Guild& guild) {
     guild.Champion = {
         {{.ID = "h001t1c1", .Slot = 0, .SharedLevel = 1, .Weapon = {id, true}}, {.ID = "nobody", .Slot = 1}, {.ID = "h002t1c1", .Slot = 7}},

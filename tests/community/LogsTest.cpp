@@ -8,7 +8,7 @@
 #include "battle/waves/EnemySpawnController.h"
 #include "battle/waves/T_WaveControl.h"
 #include "cloud/Cloud.h"
-#include "cloud/local/LocalCloud.h"
+#include "cloud/device/DeviceCloud.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/heroes/HeroCollectorControl.h"
 #include "collections/lists/Exhibit.h"
@@ -82,7 +82,7 @@ TEST_F(LogsTest, ASubscriptionThatFailedIsAskedForAgain) {
   N_PushTopics& topics = *N_PushTopics::instance;
   EXPECT_TRUE(RunUntil([&] { return topics.isSubAll; }));
   for (const bool isOffline : {true, false}) {
-    cloud::Local().client.faults.offline = isOffline;
+    cloud::Device().client.faults.offline = isOffline;
     topics.SubscribeLeaderboard();
     RunSeconds(0.5f);
     EXPECT_EQ(topics.isSubLeaderboard, !isOffline);

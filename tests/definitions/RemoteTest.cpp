@@ -1,5 +1,5 @@
+#include "cloud/device/DeviceCloud.h"
 #include "cloud/host/Store.h"
-#include "cloud/local/LocalCloud.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "definitions/formulas/FormulaEnemyWave.h"
 #include "definitions/remote/ABBalanceController.h"
@@ -20,7 +20,7 @@ class RemoteTest : public EngineTest {
     RestartEngine();
     const std::filesystem::path file = TempFolder() / "cloud.sqlite";
     cloud::Store(file).Put({"remote_config", "values"}, values);
-    cloud::Local(file).client.faults.offline = offline;
+    cloud::Device(file).client.faults.offline = offline;
     AddRemoteTests(Root());
   }
 

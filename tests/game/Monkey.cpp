@@ -4,7 +4,7 @@
 #include "app/panels/UIPanelControllerBase.h"
 #include "battle/camera/CameraControl.h"
 #include "battle/phases/GameState.h"
-#include "cloud/local/LocalCloud.h"
+#include "cloud/device/DeviceCloud.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Scenes.h"
 #include "engine/data/DateTime.h"
@@ -39,7 +39,7 @@ constexpr std::array kScreens{"1920 1080", "1440 1080", "2520 1080", "960 540"};
 // From a second tap in the same breath to a good look.
 constexpr std::array kPauses{0.f, 0.f, 0.05f, 0.2f, 0.4f, 0.4f, 0.4f, 0.7f, 1.5f};
 
-cloud::Faults& Faults() { return cloud::Local().client.faults; }
+cloud::Faults& Faults() { return cloud::Device().client.faults; }
 
 std::string AsWords(Vec2 designPoint) { return fmt::format("{:.0f} {:.0f}", designPoint.x, designPoint.y); }
 

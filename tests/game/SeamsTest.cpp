@@ -14,7 +14,7 @@
 #include "battle/castle/CastleUnit.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
-#include "cloud/local/LocalCloud.h"
+#include "cloud/device/DeviceCloud.h"
 #include "collections/archers/TownArcherSkinController.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/formations/UITeamFormat.h"
@@ -261,7 +261,7 @@ class SeamsTest : public GameTest {
   }
 
   void FightBeforeTheAnswer() {
-    cloud::Local().client.faults.delayNext = static_cast<int>(kLateSeconds * Time::kFramesPerSecond);
+    cloud::Device().client.faults.delayNext = static_cast<int>(kLateSeconds * Time::kFramesPerSecond);
     const std::vector<FB_Mail>& mails = MailStore::Instance->Mails().List(MailCategory::System);
     const auto mail = std::ranges::find_if(mails, &FB_Mail::HasGiftWaiting);
     if (mail != mails.end() && Chance(0.3f)) {
@@ -378,7 +378,7 @@ class SeamsTest : public GameTest {
 
 TEST_F(SeamsTest, TheCastleStaysInOrder) {
   GrowLateGame();
-  cloud::Local().client.GrantOperator();
+  cloud::Device().client.GrantOperator();
   Guild::Instance->UpdateGuild([](FB_Guild& guild) {
     guild.Champion.ChampionContainers = {{.ID = "h011t2c2", .Slot = 0, .SharedLevel = 250},
                                          {.ID = "h043t1c1", .Slot = 1, .SharedLevel = 70},

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cloud/local/LocalCloud.h"
+#include "cloud/device/DeviceCloud.h"
 #include "engine/data/Json.h"
 #include "live/QuestControl.h"
 #include "live/mail/MailStore.h"
@@ -19,10 +19,10 @@ class LiveTest : public ItemTest {
   static QuestControl& Quests() { return *QuestControl::Instance; }
   static QuestBook& Book(QuestCategory category) { return *Quests().books[static_cast<size_t>(category)]; }
   static MailStore& Mail() { return *MailStore::Instance; }
-  static cloud::Faults& Faults() { return cloud::Local().client.faults; }
+  static cloud::Faults& Faults() { return cloud::Device().client.faults; }
 
   static void Publish(const cloud::DocumentRef& document, const auto& record) {
-    cloud::Local().client.GrantOperator();
+    cloud::Device().client.GrantOperator();
     cloud::Get().documents.Commit({cloud::Write::Set(document, ToJson(record))}, {});
     Settle();
   }

@@ -63,7 +63,7 @@ TEST_F(Mailbox, TakesMailOnlyFromAnOperatorAndLosesNoneThatArrivesWhileCollectin
   Settle();
   EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::StartsWith("Denied##")));
 
-  cloud::Local().client.GrantOperator();
+  cloud::Device().client.GrantOperator();
   const FB_Mail welcome = Welcome();
   Mail().Collect(System, welcome);
   MailControl::SetAddMail(ToSelf());

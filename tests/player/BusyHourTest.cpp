@@ -10,7 +10,7 @@
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
 #include "bosses/battle/ModuleWorldBossWave.h"
-#include "cloud/local/LocalCloud.h"
+#include "cloud/device/DeviceCloud.h"
 #include "collections/castle/CastleUpgradeControl.h"
 #include "community/guild/Guild.h"
 #include "definitions/stores/ReadDataWorldBoss.h"
@@ -133,7 +133,7 @@ class BusyPlayer : public Player {
   // Sits out a start, a battle or a duel, unless a dialog wants its answer first. Whenever the castle can be reached this player acts,
   // whatever the game may still have to do.
   bool ComeToTheCastle() {
-    const auto isHeldUp = [] { return !SmallGame::Dialog().empty() || cloud::Local().client.faults.offline; };
+    const auto isHeldUp = [] { return !SmallGame::Dialog().empty() || cloud::Device().client.faults.offline; };
     for (int seconds = 0; seconds < 150 && !IsAtTheCastle() && !isHeldUp(); ++seconds) {
       TryToTap("\"PVP result/Castle\" within 0");
       for (int frame = 0; frame < Time::kFramesPerSecond && !IsAtTheCastle(); ++frame) Tick(1);
@@ -173,7 +173,7 @@ class BusyPlayer : public Player {
       mails.Post(MailCategory::System, {.Title = std::to_string(mail), .MailItem = gift}, DateTime::UtcNow());
     }
     const FB_DailyRewardCollection gifts{{{kStart.Date(), std::vector<FB_CustomReward>(kDaysOfGifts, {"ChestA", 1})}}};
-    cloud::Local().client.GrantOperator();
+    cloud::Device().client.GrantOperator();
     cloud::Get().documents.Commit(
         {cloud::Write::Set(MainMailBoxDocument(true), ToJson(mails)), cloud::Write::Set(kDailyRewardDocument, ToJson(gifts))}, {});
     SaveDataManager::Instance->SaveAtOnce();

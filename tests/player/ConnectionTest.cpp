@@ -5,7 +5,7 @@
 #include "app/panels/UIPanelController.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
-#include "cloud/local/LocalCloud.h"
+#include "cloud/device/DeviceCloud.h"
 #include "collections/castle/CastleUpgradeControl.h"
 #include "collections/heroes/HeroCollectorControl.h"
 #include "engine/core/Scenes.h"
@@ -27,7 +27,7 @@ namespace {
 
 class ConnectionTest : public ItemTest {
  protected:
-  static void SetConnected(bool isConnected) { cloud::Local().client.faults.offline = !isConnected; }
+  static void SetConnected(bool isConnected) { cloud::Device().client.faults.offline = !isConnected; }
   static bool IsCovered() { return Scenes::Find<UICheckInternetConnect>()->myPanel->IsActive(); }
 
   static void ClaimNextQuest() {

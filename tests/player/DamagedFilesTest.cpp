@@ -1,7 +1,7 @@
 #include <fstream>
 #include <random>
 
-#include "cloud/local/LocalCloud.h"
+#include "cloud/device/DeviceCloud.h"
 #include "engine/data/Files.h"
 #include "player/saving/SaveDataController.h"
 #include "player/saving/SaveDataManager.h"

@@ -5,8 +5,8 @@
 #include <fstream>
 #include <future>
 
+#include "cloud/device/Http.h"
 #include "cloud/host/Store.h"
-#include "cloud/local/Http.h"
 #include "community/Bots.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"

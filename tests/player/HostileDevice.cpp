@@ -6,7 +6,7 @@
 
 #include <thread>
 
-#include "cloud/local/LocalCloud.h"
+#include "cloud/device/DeviceCloud.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "engine/data/Preferences.h"
@@ -46,7 +46,7 @@ Act RandomAct(const std::map<Act, int>& weights, std::mt19937& random) {
 // --- Inside a device
 
 Player::Player(const fs::path& folder, const std::function<void()>& startGame) : engine_({.dataFolder = folder, .seed = 7}) {
-  cloud::Local(folder.parent_path() / kCloudFile);
+  cloud::Device(folder.parent_path() / kCloudFile);
   Log::printFrom = LogLevel::Error;
   Log::Written().Add(this, [this](LogLevel level, std::string_view text) {
     if (level == LogLevel::Error) Put(text, report_.error);
@@ -70,10 +70,10 @@ void Player::Tick(int frames) {
 }
 
 void Player::Do(const Order& order) {
-  cloud::Faults& faults = cloud::Local().client.faults;
+  cloud::Faults& faults = cloud::Device().client.faults;
   SaveDataManager& saver = *SaveDataManager::Instance;
   CloudAuthenticationControl& auth = *CloudAuthenticationControl::Instance;
-  cloud::Local().accounts.SetChooser([order](const auto& accounts, auto pick) { pick(accounts[order.number % 4 == 3]); });
+  cloud::Device().accounts.SetChooser([order](const auto& accounts, auto pick) { pick(accounts[order.number % 4 == 3]); });
   switch (order.act) {
     case Act::Earn:
       return Earn(order.number);
@@ -144,7 +144,7 @@ void Player::NoteSaved() {
 
 // With the trouble over, a player who does what the dialogs say can save again.
 void Player::Recover(int number) {
-  cloud::Local().client.faults = {};
+  cloud::Device().client.faults = {};
   if (!CloudAuthenticationControl::Instance->user) CloudAuthenticationControl::Instance->AuthAnonymous();
   Tick(450);
   for (int round = 0; round < 3; ++round) {

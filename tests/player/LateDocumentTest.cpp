@@ -1,6 +1,6 @@
 #include "app/scenes/DataSceneName.h"
 #include "bosses/progress/PlayerBattleWorldBoss.h"
-#include "cloud/local/LocalCloud.h"
+#include "cloud/device/DeviceCloud.h"
 #include "collections/archers/TownArcherSkinController.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/formations/UITeamFormat.h"
@@ -61,7 +61,7 @@ class LateDocument : public GameTest {
     DailyReward::Instance->CallClaimReward();
     DoubleCoin::Instance->GetCoin();
     MailStore::Instance->Collect(MailCategory::System, MailStore::Instance->Mails().List(MailCategory::System).at(0));
-    cloud::Local().accounts.SetChooser([](const auto& accounts, auto pick) { pick(accounts[0]); });
+    cloud::Device().accounts.SetChooser([](const auto& accounts, auto pick) { pick(accounts[0]); });
     CloudAuthenticationControl::Instance->OnLinkAnonymousToGoogle();
     RunSeconds(1);
     Scenes::Find<BlackMarketPanelControl>()->stock->RenewWhenDue();

@@ -2,7 +2,7 @@
 #include "app/panels/UIPanelController.h"
 #include "app/scenes/SplashScreen.h"
 #include "app/widgets/ButtonDynamic.h"
-#include "cloud/local/LocalCloud.h"
+#include "cloud/device/DeviceCloud.h"
 #include "definitions/formulas/BalanceStatsUnit.h"
 #include "definitions/stores/ReadDataAllHero.h"
 #include "definitions/stores/ReadDataAllLeader.h"
@@ -45,7 +45,7 @@ class SavingTest : public EngineTest {
   // Starts a game on the named device, killing the one that is running.
   void Launch(const std::string& device = "a") {
     RestartEngine({.dataFolder = TempFolder() / device});
-    cloud::Local(File());
+    cloud::Device(File());
     SmallGame::Start();
   }
   void Play(const std::string& device = "a") {
@@ -59,7 +59,7 @@ class SavingTest : public EngineTest {
   }
 
   std::filesystem::path File() const { return TempFolder() / "cloud.sqlite"; }
-  static cloud::Faults& Faults() { return cloud::Local().client.faults; }
+  static cloud::Faults& Faults() { return cloud::Device().client.faults; }
   static FB_SaveData& Save() { return *SaveDataController::TemporarySave(); }
   static SaveDataManager& Saver() { return *SaveDataManager::Instance; }
   static CloudAuthenticationControl& Auth() { return *CloudAuthenticationControl::Instance; }

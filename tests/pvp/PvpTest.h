@@ -4,7 +4,7 @@
 #include "battle/phases/BattleControllerBase.h"
 #include "battle/phases/GameState.h"
 #include "cloud/Cloud.h"
-#include "cloud/local/LocalCloud.h"
+#include "cloud/device/DeviceCloud.h"
 #include "collections/CastleTest.h"
 #include "engine/core/Scenes.h"
 #include "engine/data/Preferences.h"
@@ -27,7 +27,7 @@ class PvpTest : public CastleTest {
   static PVPDataController& Records() { return *PVPDataController::instance; }
   static const std::vector<PVPRival>& Rivals() { return PVPDataDefenders::Instance->Defenders(); }
   static PVPUIPanelToBattlePVP& Menu() { return *Scenes::Find<PVPUIPanelToBattlePVP>(); }
-  static cloud::Faults& Faults() { return cloud::Local().client.faults; }
+  static cloud::Faults& Faults() { return cloud::Device().client.faults; }
   static CastleUnit& Walls(UnitTag side) { return PVPCloneCollector::instance->sides[side].cloneCastle->castleUnit(); }
   static const auto& Fighters(UnitTag side) { return PVPCloneCollector::instance->sides[side].cloneDataHeroUnit; }
   static std::string TextOf(Team team) { return PVPDataTeamComp{std::move(team)}.ToText(); }

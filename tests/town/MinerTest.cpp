@@ -1,4 +1,4 @@
-#include "cloud/local/LocalCloud.h"
+#include "cloud/device/DeviceCloud.h"
 #include "definitions/buildings/DataMinerUnit.h"
 #include "town/TownTest.h"
 #include "town/miner/MinerControl.h"
@@ -92,7 +92,7 @@ TEST_F(MinerTest, AnAbsenceOfMoreThanTenMinutesIsPaidOnce) {
 }
 
 TEST_F(MinerTest, WithoutTheServersClockTheMineKeepsItsLevelAndPaysNoAbsence) {
-  cloud::Local().client.faults.offline = true;
+  cloud::Device().client.faults.offline = true;
   LoadDocument(WithMine(4, 5h));
   RunSeconds(1);
   EXPECT_EQ(Mine().minerUnitList.size(), 4u);

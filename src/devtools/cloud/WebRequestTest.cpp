@@ -6,7 +6,7 @@
 #include <utility>
 
 #include "cloud/Protocol.h"
-#include "cloud/local/Http.h"
+#include "cloud/device/Http.h"
 #include "devtools/cloud/CloudRequests.h"
 #include "engine/core/Log.h"
 #include "engine/data/DateTime.h"

@@ -1,7 +1,7 @@
 #include <set>
 
 #include "app/panels/UIPanelController.h"
-#include "cloud/local/LocalCloud.h"
+#include "cloud/device/DeviceCloud.h"
 #include "definitions/stores/ReadItemData.h"
 #include "town/chests/ConsumeItemSystem.h"
 #include "town/chests/UILootBoxPanel.h"
@@ -68,7 +68,7 @@ TEST_F(LootTest, OpeningStopsWhenTheChestsRunOut) {
 }
 
 TEST_F(LootTest, WithoutAnAnswerTheChestStaysShutAndCanBeTriedAgain) {
-  cloud::Local().client.faults.delayNext = 60 * 12;
+  cloud::Device().client.faults.delayNext = 60 * 12;
   OpenChests(1, 1);
   RunSeconds(9);
   EXPECT_FALSE(CanClose());

@@ -1,4 +1,4 @@
-#include "cloud/local/Http.h"
+#include "cloud/device/Http.h"
 
 #include <curl/curl.h>
 

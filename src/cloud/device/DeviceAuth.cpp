@@ -1,4 +1,4 @@
-#include "cloud/local/LocalAuth.h"
+#include "cloud/device/DeviceAuth.h"
 
 #include "engine/data/Json.h"
 
@@ -9,7 +9,7 @@ Account DecodeAccount(const Json& json) { return {json.value("displayName", ""),
 
 }  // namespace
 
-LocalAuth::LocalAuth(Client& client, const std::filesystem::path& dataFolder) : client_(client) {
+DeviceAuth::DeviceAuth(Client& client, const std::filesystem::path& dataFolder) : client_(client) {
   client_.onUnknownToken = [this] {
     isFileStale_ = true;
     Become({});
@@ -18,7 +18,7 @@ LocalAuth::LocalAuth(Client& client, const std::filesystem::path& dataFolder) : 
   if (!client_.Name().empty()) Load(dataFolder);
 }
 
-void LocalAuth::Load(const std::filesystem::path& dataFolder) {
+void DeviceAuth::Load(const std::filesystem::path& dataFolder) {
   file_.emplace(dataFolder / ("sign-in-" + client_.Name() + ".json"));
   if (const std::optional<Login> login = file_->Load()) {
     Become(*login);
@@ -29,7 +29,7 @@ void LocalAuth::Load(const std::filesystem::path& dataFolder) {
   }
 }
 
-void LocalAuth::SignInAsGuest(OnDone done) {
+void DeviceAuth::SignInAsGuest(OnDone done) {
   isGuestHeld_ = false;
   if (std::exchange(comingGuest_, std::move(done))) return;
   LogIn({{"op", "guest"}}, [this](const Outcome& outcome) {
@@ -37,20 +37,20 @@ void LocalAuth::SignInAsGuest(OnDone done) {
   });
 }
 
-void LocalAuth::SignIn(const Account& account, OnDone done) { LogIn({{"op", "signIn"}, {"idToken", account.idToken}}, std::move(done)); }
+void DeviceAuth::SignIn(const Account& account, OnDone done) { LogIn({{"op", "signIn"}, {"idToken", account.idToken}}, std::move(done)); }
 
-void LocalAuth::SignInAs(std::string userId, OnDone done) { LogIn({{"op", "signInAs"}, {"user", userId}}, std::move(done)); }
+void DeviceAuth::SignInAs(std::string userId, OnDone done) { LogIn({{"op", "signInAs"}, {"user", userId}}, std::move(done)); }
 
-void LocalAuth::Link(const Account& account, OnDone done) { LogIn({{"op", "link"}, {"idToken", account.idToken}}, std::move(done)); }
+void DeviceAuth::Link(const Account& account, OnDone done) { LogIn({{"op", "link"}, {"idToken", account.idToken}}, std::move(done)); }
 
-void LocalAuth::SignOut() {
+void DeviceAuth::SignOut() {
   if (client_.token.empty()) return;
   client_.Ask<Json>({client_.token, !client_.IsReachable()}, [](const Exchange& exchange) { return exchange({{"op", "signOut"}}); }, {});
   file_->Save({});
   Become({});
 }
 
-void LocalAuth::LogIn(Json request, OnDone done) {
+void DeviceAuth::LogIn(Json request, OnDone done) {
   const bool isGuest = request.at("op") == "guest";
   const std::optional<Login> guest = isGuest ? unkeptGuest_ : std::nullopt;
   const auto logIn = [request = std::move(request), token = client_.token, guest](const Exchange& exchange) {
@@ -76,7 +76,7 @@ void LocalAuth::LogIn(Json request, OnDone done) {
   });
 }
 
-void LocalAuth::Become(const Login& login) {
+void DeviceAuth::Become(const Login& login) {
   unkeptGuest_.reset();
   const bool changed = login.userId != user_.value_or(User{}).UserId;
   user_ = login.token.empty() ? std::nullopt : std::optional(User{login.userId, login.displayName, login.email});
@@ -84,7 +84,7 @@ void LocalAuth::Become(const Login& login) {
   if (changed && onUserChanged_) onUserChanged_();
 }
 
-void LocalAccounts::SignIn(OnResult<Account> answer) {
+void DeviceAccounts::SignIn(OnResult<Account> answer) {
   const auto remember = [this, answer](const Result<Account>& account) {
     if (account.Ok()) chosen_ = account.value;
     answer(account);
@@ -95,7 +95,7 @@ void LocalAccounts::SignIn(OnResult<Account> answer) {
   client_.IsRemote() ? ShowForm(remember) : ShowChooser(remember);
 }
 
-void LocalAccounts::ShowChooser(OnResult<Account> answer) {
+void DeviceAccounts::ShowChooser(OnResult<Account> answer) {
   const auto list = [](const Exchange& exchange) {
     std::vector<Account> accounts;
     for (const Json& json : exchange({{"op", "accounts"}})) accounts.push_back(DecodeAccount(json));
@@ -110,7 +110,7 @@ void LocalAccounts::ShowChooser(OnResult<Account> answer) {
   });
 }
 
-void LocalAccounts::ShowForm(OnResult<Account> answer) {
+void DeviceAccounts::ShowForm(OnResult<Account> answer) {
   if (!form_) return answer({Outcome::Failure("there is no screen to enter an account on")});
   // The form may be closed while a password is on its way.
   const auto answerOnce = [open = std::make_shared<OnResult<Account>>(std::move(answer))](const Result<Account>& account) {

@@ -1,4 +1,4 @@
-#include "cloud/local/Poll.h"
+#include "cloud/device/Poll.h"
 
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "cloud/local/Poll.h"
+#include "cloud/device/Poll.h"
 
 namespace cloud {
 
-class LocalDocuments final : public Documents {
+class DeviceDocuments final : public Documents {
  public:
-  LocalDocuments(Client& client, Poll& poll);
+  DeviceDocuments(Client& client, Poll& poll);
 
   void Read(DocumentRef document, OnSnapshot answer) override;
   void Find(Query query, OnResult<std::vector<Snapshot>> answer) override;

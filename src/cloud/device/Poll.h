@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cloud/local/Client.h"
+#include "cloud/device/Client.h"
 
 namespace cloud {
 

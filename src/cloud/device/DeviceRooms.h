@@ -1,13 +1,13 @@
 #pragma once
 
-#include "cloud/local/Client.h"
+#include "cloud/device/Client.h"
 
 namespace cloud {
 
 // A member asks for its room twenty times a second, on a connection of its own so that neither it nor a save waits for the other.
-class LocalRooms final : public Rooms {
+class DeviceRooms final : public Rooms {
  public:
-  LocalRooms(const Client& main, const Settings& settings)
+  DeviceRooms(const Client& main, const Settings& settings)
       : main_(main), settings_{.dataFolder = settings.dataFolder, .place = settings.place, .authority = settings.authority} {}
 
   State CurrentState() const override { return state_; }

@@ -1,4 +1,4 @@
-#include "cloud/local/LocalRooms.h"
+#include "cloud/device/DeviceRooms.h"
 
 #include "engine/core/Engine.h"
 #include "engine/core/Time.h"
@@ -13,7 +13,7 @@ constexpr int kViewsOfOneMember = 100'000;
 
 }  // namespace
 
-void LocalRooms::Ask(Json request, OnResult<Json> answer) {
+void DeviceRooms::Ask(Json request, OnResult<Json> answer) {
   if (!main_.IsRemote() || state_ == State::NotConnected) {
     return Engine::Post([answer] { answer({Outcome::Failure("not connected")}); });
   }
@@ -23,7 +23,7 @@ void LocalRooms::Ask(Json request, OnResult<Json> answer) {
       [this, stay = stay_, answer](const Result<Json>& reply) { stay == stay_ ? answer(reply) : answer({{Status::Cancelled}}); });
 }
 
-void LocalRooms::Enter(State state) {
+void DeviceRooms::Enter(State state) {
   state_ = state;
   ++stay_;
   room_.reset();
@@ -32,7 +32,7 @@ void LocalRooms::Enter(State state) {
   isAsking_ = false;
 }
 
-void LocalRooms::Connect(OnResult<std::vector<std::string>> answer) {
+void DeviceRooms::Connect(OnResult<std::vector<std::string>> answer) {
   Disconnect();
   if (main_.IsRemote()) Enter(State::Connecting);
   Ask({{"op", "room.lobby"}}, [this, answer](const Result<Json>& reply) {
@@ -43,7 +43,7 @@ void LocalRooms::Connect(OnResult<std::vector<std::string>> answer) {
   });
 }
 
-void LocalRooms::Join(std::string name, OnDone done) {
+void DeviceRooms::Join(std::string name, OnDone done) {
   if (state_ != State::NotConnected) Enter(State::Joining);
   Ask({{"op", "room.join"}, {"name", name}, {"profile", ToJson(profile_)}}, [this, done](const Result<Json>& reply) {
     if (reply.status != Status::Cancelled && state_ == State::Joining) Enter(reply.Ok() ? State::InRoom : State::InLobby);
@@ -52,23 +52,23 @@ void LocalRooms::Join(std::string name, OnDone done) {
   });
 }
 
-void LocalRooms::Disconnect() {
+void DeviceRooms::Disconnect() {
   if (state_ == State::InRoom || state_ == State::Joining) Ask({{"op", "room.leave"}}, [](const Outcome&) {});
   Enter(State::NotConnected);
 }
 
-int LocalRooms::NewView() { return room_ ? room_->me * kViewsOfOneMember + ++views_ % kViewsOfOneMember : 0; }
+int DeviceRooms::NewView() { return room_ ? room_->me * kViewsOfOneMember + ++views_ % kViewsOfOneMember : 0; }
 
-void LocalRooms::Send(RoomEvent event) {
+void DeviceRooms::Send(RoomEvent event) {
   if (state_ == State::InRoom) unsent_.push_back(std::move(event));
 }
 
-void LocalRooms::Pump() {
+void DeviceRooms::Pump() {
   if (client_) client_->Pump();
   if (state_ == State::InRoom && !isAsking_ && Time::RealNow() >= nextTime_) Poll();
 }
 
-void LocalRooms::Poll() {
+void DeviceRooms::Poll() {
   isAsking_ = true;
   nextTime_ = Time::RealNow() + kSecondsBetweenPolls;
   const auto count = static_cast<std::ptrdiff_t>(std::min(unsent_.size(), Limit::kRoomEvents));
@@ -85,7 +85,7 @@ void LocalRooms::Poll() {
       });
 }
 
-void LocalRooms::Take(const Json& reply) {
+void DeviceRooms::Take(const Json& reply) {
   std::vector<RoomEvent> events;
   if (!FromJson(reply.at("room"), room_).empty() || !FromJson(reply.at("events"), events).empty()) return Disconnect();
   heard_ = reply.at("heard");

@@ -1,14 +1,14 @@
 #pragma once
 
-#include "cloud/local/Client.h"
-#include "cloud/local/SignInFile.h"
+#include "cloud/device/Client.h"
+#include "cloud/device/SignInFile.h"
 
 namespace cloud {
 
 // The device remembers one sign-in for each cloud it has met: a guest must not lose it by playing with another cloud for a while.
-class LocalAuth final : public Auth {
+class DeviceAuth final : public Auth {
  public:
-  LocalAuth(Client& client, const std::filesystem::path& dataFolder);
+  DeviceAuth(Client& client, const std::filesystem::path& dataFolder);
 
   const std::optional<User>& CurrentUser() const override { return user_; }
   bool IsSignInLost() const override { return isFileStale_; }
@@ -38,9 +38,9 @@ class LocalAuth final : public Auth {
 };
 
 // A cloud file offers its stock accounts, and whoever can open it can be any of them. A server wants an address and a password.
-class LocalAccounts final : public AccountProvider {
+class DeviceAccounts final : public AccountProvider {
  public:
-  explicit LocalAccounts(Client& client) : client_(client) {}
+  explicit DeviceAccounts(Client& client) : client_(client) {}
 
   void SetChooser(Chooser chooser) override { chooser_ = std::move(chooser); }
   void SetForm(Form form) override { form_ = std::move(form); }

@@ -1,4 +1,4 @@
-#include "cloud/local/LocalDocuments.h"
+#include "cloud/device/DeviceDocuments.h"
 
 #include "engine/data/Json.h"
 
@@ -12,7 +12,7 @@ constexpr int kMaxAttempts = 25;
 
 // A save reads the player's document twice before it writes it. So that a server need not send it each time, the states that were last
 // read or set are kept here. Only the line's worker uses this.
-class LocalDocuments::Cache {
+class DeviceDocuments::Cache {
  public:
   explicit Cache(bool isUsed) : isUsed_(isUsed) {}
 
@@ -46,7 +46,7 @@ class LocalDocuments::Cache {
   std::map<DocumentRef, Snapshot> known_;
 };
 
-struct LocalDocuments::Transaction {
+struct DeviceDocuments::Transaction {
   DocumentRef document;
   TransactionBody body;
   OnDone done;
@@ -59,10 +59,10 @@ struct LocalDocuments::Transaction {
   }
 };
 
-LocalDocuments::LocalDocuments(Client& client, Poll& poll)
+DeviceDocuments::DeviceDocuments(Client& client, Poll& poll)
     : client_(client), poll_(poll), cache_(std::make_shared<Cache>(client.IsRemote())) {}
 
-void LocalDocuments::Read(DocumentRef document, OnSnapshot answer) {
+void DeviceDocuments::Read(DocumentRef document, OnSnapshot answer) {
   const auto read = [cache = cache_, document](const Exchange& exchange) {
     Snapshot snapshot = cache->Read(exchange, document);
     snapshot.Data();  // Parsed here, away from the main thread.
@@ -74,16 +74,16 @@ void LocalDocuments::Read(DocumentRef document, OnSnapshot answer) {
   });
 }
 
-void LocalDocuments::Find(Query query, OnResult<std::vector<Snapshot>> answer) {
+void DeviceDocuments::Find(Query query, OnResult<std::vector<Snapshot>> answer) {
   Json request = Encode(query);
   request["op"] = "find";
   const auto find = [request](const Exchange& exchange) { return DecodeSnapshots(exchange(request)); };
   client_.Ask<std::vector<Snapshot>>(client_.NewTicket(), find, std::move(answer));
 }
 
-void LocalDocuments::Commit(Batch writes, OnDone done) { Send(client_.NewTicket(), std::move(writes), nullptr, std::move(done)); }
+void DeviceDocuments::Commit(Batch writes, OnDone done) { Send(client_.NewTicket(), std::move(writes), nullptr, std::move(done)); }
 
-void LocalDocuments::Send(const Ticket& ticket, Batch writes, Json unchanged, OnResult<bool> answer) {
+void DeviceDocuments::Send(const Ticket& ticket, Batch writes, Json unchanged, OnResult<bool> answer) {
   auto commit = [cache = cache_, writes = std::move(writes), unchanged = std::move(unchanged)](const Exchange& exchange) {
     Json request = {{"op", "commit"}};
     request["writes"] = Encode(writes);
@@ -99,14 +99,14 @@ void LocalDocuments::Send(const Ticket& ticket, Batch writes, Json unchanged, On
   });
 }
 
-void LocalDocuments::RunTransaction(DocumentRef document, TransactionBody body, OnDone done) {
+void DeviceDocuments::RunTransaction(DocumentRef document, TransactionBody body, OnDone done) {
   Ticket ticket = client_.NewTicket();
   ticket.holdsLine = true;
   const bool dropsAnswer = std::exchange(ticket.dropsAnswer, false);
   StartAttempt(std::make_shared<Transaction>(std::move(document), std::move(body), std::move(done), ticket, dropsAnswer));
 }
 
-void LocalDocuments::StartAttempt(std::shared_ptr<Transaction> transaction) {
+void DeviceDocuments::StartAttempt(std::shared_ptr<Transaction> transaction) {
   const auto read = [cache = cache_, document = transaction->document](const Exchange& exchange) {
     return cache->Read(exchange, document);
   };
@@ -117,7 +117,7 @@ void LocalDocuments::StartAttempt(std::shared_ptr<Transaction> transaction) {
   transaction->ticket.goesFirst = true;
 }
 
-void LocalDocuments::FinishAttempt(std::shared_ptr<Transaction> transaction, const Snapshot& stored) {
+void DeviceDocuments::FinishAttempt(std::shared_ptr<Transaction> transaction, const Snapshot& stored) {
   Batch writes;
   const Outcome decided = Attempt([&] { writes = transaction->body(stored); });
   if (!decided.Ok() || writes.empty()) return transaction->End(decided);

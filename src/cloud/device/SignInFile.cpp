@@ -1,4 +1,4 @@
-#include "cloud/local/SignInFile.h"
+#include "cloud/device/SignInFile.h"
 
 #include "cloud/host/Crypto.h"
 #include "engine/core/Log.h"

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "cloud/local/LocalAuth.h"
-#include "cloud/local/LocalDocuments.h"
-#include "cloud/local/LocalRooms.h"
-#include "cloud/local/LocalServices.h"
+#include "cloud/device/DeviceAuth.h"
+#include "cloud/device/DeviceDocuments.h"
+#include "cloud/device/DeviceRooms.h"
+#include "cloud/device/DeviceServices.h"
 #include "engine/core/Ref.h"
 
 namespace cloud {
@@ -13,18 +13,18 @@ namespace cloud {
 // address it is in keepward-cloud, at the far end of a Remote.
 //
 // Its answers come at the start of the engine's frames.
-class LocalCloud : public Tracked {
+class DeviceCloud : public Tracked {
  public:
-  explicit LocalCloud(const Settings& settings);
+  explicit DeviceCloud(const Settings& settings);
 
   Client client;
-  LocalAuth auth;
-  LocalAccounts accounts{client};
+  DeviceAuth auth;
+  DeviceAccounts accounts{client};
   Poll poll{client};
-  LocalDocuments documents{client, poll};
-  LocalFunctions functions{client, poll};
-  LocalRemoteValues remoteValues{documents};
-  LocalRooms rooms;
+  DeviceDocuments documents{client, poll};
+  DeviceFunctions functions{client, poll};
+  DeviceRemoteValues remoteValues{documents};
+  DeviceRooms rooms;
   Services services{client, auth, accounts, documents, functions, remoteValues, poll, poll, rooms};
 
  private:
@@ -33,6 +33,6 @@ class LocalCloud : public Tracked {
 
 // The cloud behind Get. The first call after the engine's start opens it: at `place`, a file or an address, or in the data folder.
 // The game defines both, because it knows the server's side.
-LocalCloud& Local(const std::string& place = {}, const std::filesystem::path& authority = {});
+DeviceCloud& Device(const std::string& place = {}, const std::filesystem::path& authority = {});
 
 }  // namespace cloud

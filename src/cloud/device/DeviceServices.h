@@ -1,13 +1,13 @@
 #pragma once
 
-#include "cloud/local/Poll.h"
+#include "cloud/device/Poll.h"
 
 namespace cloud {
 
-class LocalFunctions final : public Functions {
+class DeviceFunctions final : public Functions {
  public:
-  LocalFunctions(Client& client, Poll& poll) : client_(client), poll_(poll) {}
-  ~LocalFunctions() override;
+  DeviceFunctions(Client& client, Poll& poll) : client_(client), poll_(poll) {}
+  ~DeviceFunctions() override;
 
   void SetHost(std::string host) override { host_ = std::move(host); }
   void Call(std::string name, const Json& request, OnResult<std::string> answer) override;
@@ -30,9 +30,9 @@ class LocalFunctions final : public Functions {
 };
 
 // The server's values are the fields of the document "remote_config"/"values".
-class LocalRemoteValues final : public RemoteValues {
+class DeviceRemoteValues final : public RemoteValues {
  public:
-  explicit LocalRemoteValues(Documents& documents) : documents_(documents) {}
+  explicit DeviceRemoteValues(Documents& documents) : documents_(documents) {}
 
   void SetDefaults(std::map<std::string, std::string> defaults) override { defaults_ = std::move(defaults); }
   void Fetch(OnDone done) override;

@@ -1,4 +1,4 @@
-#include "cloud/local/Remote.h"
+#include "cloud/device/Remote.h"
 
 #include <regex>
 #include <thread>

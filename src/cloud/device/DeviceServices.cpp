@@ -1,29 +1,29 @@
-#include "cloud/local/LocalServices.h"
+#include "cloud/device/DeviceServices.h"
 
 #include "engine/data/Json.h"
 
 namespace cloud {
 
 template <class T>
-OnResult<T> LocalFunctions::ThenPoll(OnResult<T> answer) {
+OnResult<T> DeviceFunctions::ThenPoll(OnResult<T> answer) {
   return [this, answer = std::move(answer)](const Result<T>& result) {
     poll_.NoteWrite();
     if (answer) answer(result);
   };
 }
 
-LocalFunctions::~LocalFunctions() {
+DeviceFunctions::~DeviceFunctions() {
   if (web_) web_->Cancel();
 }
 
-void LocalFunctions::Call(std::string name, const Json& request, OnResult<std::string> answer) {
+void DeviceFunctions::Call(std::string name, const Json& request, OnResult<std::string> answer) {
   const auto call = [name, request](const Exchange& exchange) {
     return exchange({{"op", "call"}, {"name", name}, {"argument", request}}).get<std::string>();
   };
   client_.Ask<std::string>(client_.NewTicket(), call, ThenPoll(std::move(answer)));
 }
 
-void LocalFunctions::Get(std::string name, std::string text, OnResult<WebReply> answer) {
+void DeviceFunctions::Get(std::string name, std::string text, OnResult<WebReply> answer) {
   const Ticket ticket = client_.NewTicket();
   if (host_.empty() || client_.IsAt(host_) || ticket.fails) {
     const auto call = [name, text](const Exchange& exchange) {
@@ -46,16 +46,16 @@ void LocalFunctions::Get(std::string name, std::string text, OnResult<WebReply> 
                   ticket.delayFrames});
 }
 
-void LocalFunctions::Download(std::string address, OnResult<std::string> answer) {
+void DeviceFunctions::Download(std::string address, OnResult<std::string> answer) {
   const auto download = [address](const Exchange& exchange) { return exchange({{"op", "file"}, {"address", address}}).get<std::string>(); };
   client_.Ask<std::string>(client_.NewTicket(), download, std::move(answer));
 }
 
-void LocalFunctions::Pump() {
+void DeviceFunctions::Pump() {
   if (webLine_) webLine_->Pump();
 }
 
-void LocalRemoteValues::Fetch(OnDone done) {
+void DeviceRemoteValues::Fetch(OnDone done) {
   documents_.Read({"remote_config", "values"}, [this, done](const Snapshot& values) {
     if (!values.HasFailed()) fetched_.clear();
     for (const auto& [key, value] : values.Data().items()) fetched_[key] = value.is_string() ? value.get<std::string>() : ToText(value);
@@ -63,7 +63,7 @@ void LocalRemoteValues::Fetch(OnDone done) {
   });
 }
 
-std::string LocalRemoteValues::Text(const std::string& key) const {
+std::string DeviceRemoteValues::Text(const std::string& key) const {
   for (const auto* values : {&active_, &defaults_}) {
     if (const auto found = values->find(key); found != values->end()) return found->second;
   }

@@ -1,4 +1,4 @@
-#include "cloud/local/Line.h"
+#include "cloud/device/Line.h"
 
 #include "engine/core/Log.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "cloud/Cloud.h"
+#include "cloud/device/Line.h"
+#include "cloud/device/Remote.h"
 #include "cloud/host/Host.h"
-#include "cloud/local/Line.h"
-#include "cloud/local/Remote.h"
 
 namespace cloud {
 

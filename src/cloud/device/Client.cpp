@@ -1,4 +1,4 @@
-#include "cloud/local/Client.h"
+#include "cloud/device/Client.h"
 
 #include "cloud/host/Crypto.h"
 #include "cloud/host/Rescue.h"

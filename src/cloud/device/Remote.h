@@ -3,7 +3,7 @@
 #include <chrono>
 
 #include "cloud/Protocol.h"
-#include "cloud/local/Http.h"
+#include "cloud/device/Http.h"
 
 namespace cloud {
 
