@@ -83,8 +83,9 @@ void AddCollectionScreens(const MainScene& scene) {
 
   scene.registry.promoteUnitPanel = &AddPromoteUnitPanel(scene.panels);
   scene.registry.autoSkillPanel = &AddAutoSkillPanel(scene.panels);
-  CloseWith(list, *scene.registry.promoteUnitPanel);
-  CloseWith(list, *scene.registry.autoSkillPanel);
+  // Both are about the unit on the list's page.
+  list.Closed.Add(scene.registry.promoteUnitPanel.Get(), &UIPanelBase::CloseIfOpen);
+  list.Closed.Add(scene.registry.autoSkillPanel.Get(), &UIPanelBase::CloseIfOpen);
 
   AddResultScreens(scene);
   scene.registry.lockDetailPanel = &AddLockDetailPanel(scene.panels);

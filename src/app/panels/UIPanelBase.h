@@ -29,6 +29,9 @@ class UIPanelBase : public Component, public IUIPanel {
 
   virtual void OpenPanel();
   void ClosePanel() override;
+  void CloseIfOpen() {
+    if (IsActivePanel()) ClosePanel();
+  }
   // What the back key does while this is the top panel.
   virtual void StepBack() { ClosePanel(); }
   virtual void ResumeOpenPanel() { OpenPanel(); }

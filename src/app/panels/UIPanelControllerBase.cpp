@@ -48,7 +48,7 @@ void UIPanelControllerBase::CloseAllPanel(bool isResumePanel) {
   const std::vector<Ref<UIPanelBase>> panels = openingPanels_;
   if (isResumePanel) resumePanels_ = panels;
   for (UIPanelBase* panel : panels)
-    if (panel && panel->IsActivePanel()) panel->ClosePanel();
+    if (panel) panel->CloseIfOpen();
   if (!UIBlackPlateController::Instance) return;
   // A panel that refuses to close must not lose the plate that shields the game behind it.
   if (std::ranges::none_of(openingPanels_, [](const UIPanelBase* panel) { return panel && panel->IsActivePanel(); }))

@@ -43,7 +43,9 @@ void UICardSkill::Pulse() {
 
 void UISkillSystems::OnStart() {
   GameState& phases = *GameState::Instance;
-  for (Event<>* end : {&phases.LosePhase, &phases.VictoryPhase}) end->Add(this, [] { CloseCardWindow(); });
+  // Left open, a card's window would lie over the battle's result.
+  for (Event<>* end : {&phases.LosePhase, &phases.VictoryPhase})
+    end->Add(this, [] { UIPanelController::Instance->skillWavePanel->CloseIfOpen(); });
   phases.EndPhase.Add(this, &UISkillSystems::ClearCard);
 }
 

@@ -26,7 +26,7 @@ void UIWorlMapController::ShowPurse() {
 void UIWorlMapController::ClosePanel() { WorldMapSystem::Instance->CloseWorldMap(); }
 
 void UIWorlMapController::Leave() {
-  if (uiDetailLand->IsActivePanel()) uiDetailLand->ClosePanel();
+  uiDetailLand->CloseIfOpen();
   UIPanelBase::ClosePanel();
 }
 

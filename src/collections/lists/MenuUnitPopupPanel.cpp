@@ -68,9 +68,7 @@ void MenuUnitPopupPanel::UpdateListCardForLevelChange(const DataUnitTier& unit) 
 
 void MenuUnitPopupPanel::OverwriteCardList(std::string_view unique, bool isUse) { listPanel->OverwriteCardList(unique, isUse); }
 
-void MenuUnitPopupPanel::ClosePopup() {
-  if (listPanel->IsActivePanel()) listPanel->ClosePanel();
-}
+void MenuUnitPopupPanel::ClosePopup() { listPanel->CloseIfOpen(); }
 
 const DataUnitTier* MenuUnitPopupPanel::Suggest(const TierUnitCollector& row) {
   std::vector<const DataUnitTier*> units = ListedForms(row);

@@ -54,7 +54,7 @@ void AutoBattleTimeSystem::AirTimeStop() {
 
 void AutoBattleTimeSystem::SetAutoPlayOff() {
   AirTimeStop();
-  if (uiAutoPlayTime->IsActivePanel()) uiAutoPlayTime->ClosePanel();
+  uiAutoPlayTime->CloseIfOpen();
 }
 
 void AutoBattleTimeSystem::OnPlayingPhase() {

@@ -73,7 +73,7 @@ void ArcherLabPanelControl::EquipArrowWithoutSave() {
 
 void ArcherLabPanelControl::OnUnEquip() {
   TownArchersCollectorControl::Instance->ResetModArrowTownArcher();
-  CloseBuildingList();
+  MenuListPanel::Get().CloseIfOpen();
 }
 
 void ArcherLabPanelControl::OpenPanel() {

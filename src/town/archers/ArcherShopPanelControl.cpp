@@ -49,7 +49,7 @@ void ArcherShopPanelControl::OnEquip() {
 void ArcherShopPanelControl::OnUnEquip() {
   currentSkin_.clear();
   Archers().skinController->Init(Archers().Level());
-  CloseBuildingList();
+  MenuListPanel::Get().CloseIfOpen();
 }
 
 void ArcherShopPanelControl::ListWares(ExhibitPage& page) const {

@@ -1,11 +1,11 @@
 #include "town/buildings/BuildingItemShop.h"
 
+#include "collections/lists/MenuListPanel.h"
 #include "player/saving/PlayerActivityCount.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/units/PlayerContainer.h"
 #include "player/units/PlayerUnlockUnit.h"
 #include "town/buildings/BuildingItemList.h"
-#include "town/buildings/BuildingList.h"
 
 const BuildingItemShop::Ware* BuildingItemShop::Find(std::string_view id) const {
   const auto found = std::ranges::find(wares_, id, &Ware::id);
@@ -103,7 +103,7 @@ void BuildingItemShop::Vacate(std::string& slot) {
 
 void BuildingItemShop::OnUnEquip() {
   for (std::string& slot : slots_) Vacate(slot);
-  CloseBuildingList();
+  MenuListPanel::Get().CloseIfOpen();
 }
 
 void BuildingItemShop::OpenPanel() {

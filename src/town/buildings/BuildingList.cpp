@@ -60,7 +60,3 @@ void PrepareBuildingList(BuildingData& building, std::string_view title) {
   MenuListPanel::Get().PrepareMenuListPanel(title, [&building] { building.Enter(); });
   MenuListPanel::Get().SetClickClearPanel([&building] { building.UnEquipBuilding(); }, "Remove");
 }
-
-void CloseBuildingList() {
-  if (MenuListPanel::Get().IsActivePanel()) MenuListPanel::Get().ClosePanel();
-}

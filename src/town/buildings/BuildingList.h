@@ -9,4 +9,3 @@ void CreateBuildingButton(int slot);
 
 // For a building whose door leads to the collection window: empties that, and gives it the title and the "Remove" button.
 void PrepareBuildingList(BuildingData& building, std::string_view title);
-void CloseBuildingList();

@@ -40,7 +40,7 @@ void AllUnitShowUI::ListWares(ExhibitPage& page) const {
   page.AddNote("elements/Fire", "Weakness", "Choose the element that a kind of monster fears.");
 }
 
-void AllUnitShowUI::OnUnEquip() { CloseBuildingList(); }
+void AllUnitShowUI::OnUnEquip() { MenuListPanel::Get().CloseIfOpen(); }
 
 void AllUnitShowUI::OpenPanel() {
   std::vector<const DataSummonedUnit*> enemyData = ReadDataAllSummoned::Instance->enemy;

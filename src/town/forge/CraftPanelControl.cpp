@@ -12,9 +12,7 @@ void CraftPanelControl::ListWares(ExhibitPage& page) const {
 
 void CraftPanelControl::OpenPanel() { panel->OpenPanel(); }
 
-void CraftPanelControl::OnUnEquip() {
-  if (panel->IsActivePanel()) panel->ClosePanel();
-}
+void CraftPanelControl::OnUnEquip() { panel->CloseIfOpen(); }
 
 void AddForge(const MainScene& scene) {
   auto& forge = AddBuilding<CraftPanelControl>(scene, "forge");

@@ -82,7 +82,7 @@ void HeroHomecomingPanelControl::ListWares(ExhibitPage& page) const {
   }
 }
 
-void HeroHomecomingPanelControl::OnUnEquip() { CloseBuildingList(); }
+void HeroHomecomingPanelControl::OnUnEquip() { MenuListPanel::Get().CloseIfOpen(); }
 
 void HeroHomecomingPanelControl::OpenPanel() {
   const HeroCollectorControl& row = *HeroCollectorControl::Instance;

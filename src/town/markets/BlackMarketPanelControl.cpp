@@ -20,10 +20,6 @@ UIBlackMarketPanel& Panel() { return *UIPanelController::Instance->blackMarketPa
 
 UIItemDetailPanel& Detail() { return *UIPanelController::Instance->uiItemDetailPanel; }
 
-void CloseDetail() {
-  if (Detail().IsActivePanel()) Detail().ClosePanel();
-}
-
 }  // namespace
 
 void BlackMarketPanelControl::OnEquip() { stock.emplace(dynamic_cast<const DataBlackMarket&>(*data)); }
@@ -31,7 +27,7 @@ void BlackMarketPanelControl::OnEquip() { stock.emplace(dynamic_cast<const DataB
 void BlackMarketPanelControl::OnUnEquip() {
   stock.reset();
   if (!Panel().IsActivePanel()) return;
-  CloseDetail();
+  Detail().CloseIfOpen();
   Panel().ClosePanel();
 }
 
@@ -57,7 +53,7 @@ void BlackMarketPanelControl::DisplayTimeLeft() const {
 }
 
 void BlackMarketPanelControl::ResetItem() {
-  CloseDetail();
+  Detail().CloseIfOpen();
   Panel().equipmentShelf.Clear();
   Panel().itemShelf.Clear();
   for (const DataTypeEquipment& piece : stock->Equipments) {

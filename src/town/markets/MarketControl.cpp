@@ -63,8 +63,6 @@ bool MarketControl::ExchangeCrystalToCoin() {
   return Trade(CostType::Crystal, 1, [](CurrencyStorages& purse) { purse.ExchangeCrystalToCoin(CrystalWorth()); });
 }
 
-void MarketControl::OnUnEquip() {
-  if (MarketPanel().IsActivePanel()) MarketPanel().ClosePanel();
-}
+void MarketControl::OnUnEquip() { MarketPanel().CloseIfOpen(); }
 
 void MarketControl::OpenPanel() { MarketPanel().Show(*data); }

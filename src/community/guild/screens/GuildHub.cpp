@@ -62,7 +62,7 @@ void GuildHub::OpenGuild(GuildDetail::Page page) {
   const Guild& guild = *Guild::Instance;
   isDisplayGuildDetail_ = guild.IsAwaited();
   if (isDisplayGuildDetail_) return OpenPanel();
-  if (IsActivePanel()) ClosePanel();
+  CloseIfOpen();
   if (guild.SelectedGuild()) return guildDetail->DisplayOwnGuild(page);
   Theme::SetTone(*joinButton, GuildJoin::Hindrance().empty() ? Tone::Green : Tone::Grey);
   Theme::SetTone(*createButton, GuildCreate::Hindrance().empty() ? Tone::Blue : Tone::Grey);
@@ -78,7 +78,7 @@ std::function<void(bool)> GuildHub::AwaitRequest() {
     if (isWaiting) ClosePanel();
     if (!hasSucceeded) return;
     for (UIPanelBase* window : std::initializer_list<UIPanelBase*>{guildDetail, guildCreate, guildJoin, guildBegin}) {
-      if (window->IsActivePanel()) window->ClosePanel();
+      window->CloseIfOpen();
     }
     SoundControl::PlayUI(&UISound::accept);
     if (isWaiting) OpenGuild();

@@ -69,7 +69,7 @@ void InventoryPanelControl::EquipmentDetail(const DataUnit& unit, EquipmentType 
 
 void InventoryPanelControl::CloseInventory() {
   detailPanel->HideOwned();
-  if (inventoryPanel->IsActivePanel()) inventoryPanel->ClosePanel();
+  inventoryPanel->CloseIfOpen();
 }
 
 void InventoryPanelControl::DisplayItemDetail(const DataTypeItem& item) {
