@@ -13,7 +13,9 @@ constexpr float kOpacity = 0.55f;
 
 }  // namespace
 
-FlyerShadow::FlyerShadow(SummonUnitBase& unit, SkeletonAnimation& figure) : unit_(&unit), figure_(&figure) { sorting = ParticleManager::kOnTheGround; }
+FlyerShadow::FlyerShadow(SummonUnitBase& unit, SkeletonAnimation& figure) : unit_(&unit), figure_(&figure) {
+  sorting = ParticleManager::kOnTheGround;
+}
 
 void FlyerShadow::Draw(Painter& painter) {
   const float height = object().Position().y - SummonUnitBase::kRoadY;

@@ -1,6 +1,5 @@
 #include "definitions/units/DataUnitTier.h"
 
-#include "definitions/formulas/FormulaCurrency.h"
 #include "player/units/PlayerContainer.h"
 
 int DataUnitTier::CurrentLevel() const {

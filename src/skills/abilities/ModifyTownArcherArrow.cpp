@@ -12,6 +12,7 @@ void MakeBomb(DataTypeBullet& bullet) {
   bullet.targetDamage = TargetDamage::AreaTarget;
   bullet.bulletRadius = 3;
   bullet.amountTargets = 10;
+  // It flies no slower for that: flights take their speed from the bullet's definition.
   bullet.bulletSpeed *= 0.8f;
 }
 
