@@ -39,13 +39,6 @@ void AddDetailPanel(auto& row, auto& page) {
   row.detailPanel = &panel;
 }
 
-// For a window that is about the unit on the list's page.
-void CloseWith(MenuListPanel& list, UIPanelBase& panel) {
-  list.Closed.Add(&panel, [&panel] {
-    if (panel.IsActivePanel()) panel.ClosePanel();
-  });
-}
-
 void AddResultScreens(const MainScene& scene) {
   BattleResultSimple& simple = AddBattleResultSimple(scene.panels);
   BattleResultFull& full = AddBattleResultFull(scene.panels);

@@ -15,16 +15,6 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
 
-namespace {
-
-// Left open, a card's window would lie over the battle's result.
-void CloseCardWindow() {
-  NormalDetailPanel& window = *UIPanelController::Instance->skillWavePanel;
-  if (window.IsActivePanel()) window.ClosePanel();
-}
-
-}  // namespace
-
 void UICardSkill::SetCooldown(float secondsLeft, float share) {
   cooldownText->text = secondsLeft > 0 ? fmt::format("{:.1f}", secondsLeft) : "R";
   cooldownMask->fill = std::max(share, 0.f);

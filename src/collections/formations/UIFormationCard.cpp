@@ -92,8 +92,10 @@ void UIFormationCard::OnClickSave() {
 }
 
 void UIFormationCard::OnClickLoad() {
-  if (UnitsOf(*controller, UITeamFormat::keys.at(index)).empty())
-    return UINotificationManager::Instance->OpenNotification(fmt::format("Formation {} is empty", index + 1), RibbonTone::Refusal);
+  if (UnitsOf(*controller, UITeamFormat::keys.at(index)).empty()) {
+    Refuse(fmt::format("Formation {} is empty", index + 1));
+    return;
+  }
   Confirm("Confirm Load Team Format", "Do you want to load team format from slot", &UIFormationCard::Load);
 }
 

@@ -102,8 +102,8 @@ void PromoteUnitPanel::Choose(const DataUnitTier& form, ButtonDynamic& button) {
     if (refused_) refused_->edge->SetVisible(false);
     refused_ = &button;
     button.edge->SetVisible(true);
-    const std::string notice = fmt::format("{} {} is lock.", form.unitName, EnumName(form.unitTier));
-    return UINotificationManager::Instance->OpenNotification(notice, RibbonTone::Refusal);
+    Refuse(fmt::format("{} {} is lock.", form.unitName, EnumName(form.unitTier)));
+    return;
   }
   ClosePanel();
   row_->detailPanel->DisplayDetailPromote(form);

@@ -121,9 +121,7 @@ UIUnitSlot* TierUnitCollector::CheckFamilyDeployed(const DataUnitTier& data, boo
 bool TierUnitCollector::Accepts(const DataUnitTier& unit, int index) const {
   if (!IsOpen(index)) return false;
   const std::string_view objection = Objection(unit, index);
-  if (!objection.empty() && UINotificationManager::Instance)
-    UINotificationManager::Instance->OpenNotification(objection, RibbonTone::Refusal);
-  return objection.empty();
+  return objection.empty() || Refuse(objection);
 }
 
 bool TierUnitCollector::Equip(const DataUnitTier& unit, int index) {

@@ -2,10 +2,10 @@
 
 #include "app/helpers/IfPresent.h"
 #include "app/helpers/JDebug.h"
+#include "app/panels/UINotificationManager.h"
 #include "battle/phases/GameState.h"
 #include "cloud/UntilAnswered.h"
 #include "community/OwnPlayer.h"
-#include "community/guild/GuildNotice.h"
 #include "community/guild/Guilds.h"
 #include "definitions/buildings/DataPlayerPermanentBuff.h"
 #include "engine/data/Json.h"
@@ -120,7 +120,7 @@ void Guild::Request(std::string function, std::string text, std::string_view suc
   const auto receive = [successReply, finished](const cloud::Result<std::string>& answer) {
     JDebug::SetMessage(answer.Ok() ? "Received: " + answer.value : "Error While Sending: " + answer.error);
     const std::string_view reply = answer.Ok() ? ReplyIn(answer.value) : answer.error;
-    if (reply != successReply) GuildNotice::Refuse(reply.empty() ? kNoAnswer : reply);
+    if (reply != successReply) Refuse(reply.empty() ? kNoAnswer : reply);
     finished(reply == successReply);
   };
   StartRoutine(cloud::UntilAnswered(std::move(function), std::move(text), receive));
@@ -160,7 +160,7 @@ void Guild::CreateNewGuild(std::string name, FB_GuildLogo logo, OnFinished finis
       JDebug::SetMessage("Create Guild Complete");
       SetGuildId(document.id);
     } else {
-      GuildNotice::Refuse(outcome.Ok() ? "This name is taken" : outcome.error);
+      Refuse(outcome.Ok() ? "This name is taken" : outcome.error);
     }
     finished(isFounded);
   }));
@@ -184,7 +184,7 @@ void Guild::UpdateGuild(Change change, OnFinished finished) {
   // The listener brings what was written.
   StartRoutine(cloud::UntilAnswered(document, apply, [this, isChanged, finished](const cloud::Outcome& outcome) {
     JDebug::SetMessage("Update Guild Complete", outcome.Ok() && *isChanged);
-    if (!outcome.Ok()) GuildNotice::Refuse(outcome.error);
+    if (!outcome.Ok()) Refuse(outcome.error);
     if (finished) GameState::Instance->AtRest(this, [finished, hasSucceeded = outcome.Ok() && *isChanged] { finished(hasSucceeded); });
   }));
 }

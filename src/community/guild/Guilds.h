@@ -33,6 +33,7 @@ inline constexpr int kExpShare = 20;
 inline constexpr char kJoined[] = "Join Guild Complete";
 inline constexpr char kLeft[] = "Leave Guild Complete";
 inline constexpr char kFull[] = "Guild is full";
+inline constexpr std::string_view kOnlyMaster = "Only guild master can do it";
 
 // --- Where they lie
 

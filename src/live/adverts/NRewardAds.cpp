@@ -46,7 +46,7 @@ void NRewardAds::ShowRewardBasedVideo(std::function<void()> callBack) {
 
 void NRewardAds::ShowOrRefuse(std::function<void()> callBack) {
   if (CheckRewardReady()) return ShowRewardBasedVideo(std::move(callBack));
-  if (UINotificationManager::Instance) UINotificationManager::Instance->OpenNotification("Reward not ready", RibbonTone::Refusal);
+  Refuse("Reward not ready");
 }
 
 void NRewardAds::OnRewardEarned(double amount, const std::string& type) {

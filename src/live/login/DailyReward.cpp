@@ -132,7 +132,7 @@ Routine DailyReward::ClaimReward() {
   claimBtn->Interactable(false);
   co_await clock_.Read();
   if (!clock_.Answered()) {
-    UINotificationManager::Instance->OpenNotification("The gift could not be fetched. Try again.", RibbonTone::Refusal);
+    Refuse("The gift could not be fetched. Try again.");
   } else if (SaveDataController::IsRebuilt() && Standing().canClaim) {
     TakeNextCard(clock_.LastReading());
   }

@@ -109,8 +109,7 @@ void MailStore::SendNextChange() {
     return {cloud::Write::Set(address, ToJson(*attempt->result))};
   };
   const auto done = [this, attempt](const cloud::Outcome& outcome) {
-    if (!outcome.Ok() && UINotificationManager::Instance)
-      UINotificationManager::Instance->OpenNotification(outcome.error, RibbonTone::Refusal);
+    if (!outcome.Ok()) Refuse(outcome.error);
     // Before the news, to which somebody may answer with another change.
     waiting_.pop_front();
     if (!waiting_.empty()) SendNextChange();

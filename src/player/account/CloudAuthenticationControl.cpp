@@ -117,7 +117,7 @@ void CloudAuthenticationControl::ReportFailure(const std::string& prefix, const 
   const std::string status = prefix + " - Got Error: " + error;
   Log::Write(LogLevel::Warning, status);
   OfferLogin(status);
-  if (UINotificationManager::Instance) UINotificationManager::Instance->OpenNotification("Can not sign in: " + error, RibbonTone::Refusal);
+  Refuse("Can not sign in: " + error);
 }
 
 void CloudAuthenticationControl::OnGoogleSignIn() {

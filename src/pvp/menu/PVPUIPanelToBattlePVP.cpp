@@ -90,7 +90,10 @@ void PVPUIPanelToBattlePVP::DisPlayCards() {
 void PVPUIPanelToBattlePVP::OnClickBattlePvP(PVPRival defender) {
   if (!PVPDataController::instance->myPvPData()) return JDebug::SetMessageColor("OnClickBattlePvP - data null ", JDebug::kRed);
   PVPDataTeamComp attack = PVPConvertData::Convert(PVPConvertData::TeamInUse(PVPStats::Offender));
-  if (attack.KnownHeroes().empty()) return UINotificationManager::Instance->OpenNotification("Nobody is in your team", RibbonTone::Refusal);
+  if (attack.KnownHeroes().empty()) {
+    Refuse("Nobody is in your team");
+    return;
+  }
 
   // The game may be closed or killed in the arena. The wait behind the curtain lets this save go out.
   constexpr float kSecondsBeforeLeaving = 0.5f;
@@ -102,8 +105,10 @@ void PVPUIPanelToBattlePVP::OnClickBattlePvP(PVPRival defender) {
 
 void PVPUIPanelToBattlePVP::RefreshListDefenders() {
   UIPanelControllerBase::Current->confirmPanel->SetConfirmPanel(this, "Refresh Defenders", "Are you sure to refresh defender list", [this] {
-    if (!RefreshTickets::Spend())
-      return UINotificationManager::Instance->OpenNotification("Refresh Ticket not enough", RibbonTone::Refusal);
+    if (!RefreshTickets::Spend()) {
+      Refuse("Refresh Ticket not enough");
+      return;
+    }
     PVPDataDefenders::Instance->ClearDefenders();
     PVPMatchMaking::instance->GetDefendersList(true);
     DisplayTickets();

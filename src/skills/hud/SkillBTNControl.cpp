@@ -22,11 +22,6 @@ constexpr int kFramesPerLook = 5;
 constexpr Vec2 kShake{0, 15}, kCostShake{14, 4}, kPunch{-0.2f, -0.2f};
 constexpr const char* kFreeName = "Skill BTN";
 
-void Refuse(std::string_view reason) {
-  if (UINotificationManager* notices = UINotificationManager::Instance)
-    notices->OpenNotification(NotificationPanel::Ribbon, reason, 1.7f, 0.2f, RibbonTone::Refusal);
-}
-
 // Abilities have square badges; the button shows the round middle of one, whose rim lies under its ring.
 class RoundImage : public Image {
   void Draw(Painter& painter, Vec2 size) override {
@@ -78,11 +73,16 @@ float SkillBTNControl::CooldownTimeAbilityLeft() const {
 
 void SkillBTNControl::UseSkill() {
   if (!IsUsed()) return;
-  if (const std::optional<std::string> reason = _activeSkill->UnmetSkillCondition()) return Refuse(*reason);
-  if (IsBlindCost()) return ShakeCost();
-  if (IsBlindRange()) return Refuse("Ability out of range");
-  AnimationBtn();
-  _clone->ISkillControl()->OnMouseDown();
+  if (const std::optional<std::string> reason = _activeSkill->UnmetSkillCondition()) {
+    Refuse(*reason);
+  } else if (IsBlindCost()) {
+    ShakeCost();
+  } else if (IsBlindRange()) {
+    Refuse("Ability out of range");
+  } else {
+    AnimationBtn();
+    _clone->ISkillControl()->OnMouseDown();
+  }
 }
 
 void SkillBTNControl::OnLateUpdate() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/helpers/JMath.h"
+#include "app/panels/UINotificationManager.h"
 #include "definitions/random/RandomSystemSeed.h"
 #include "definitions/stores/ReadItemData.h"
 #include "player/saving/SaveDataManager.h"
@@ -16,8 +17,8 @@ namespace {
 
 bool Take(const DataTypeEquipment& equipment) {
   const ItemContainer* entry = InventoryItemSystem::Instance->SearchItemByContainer(equipment.ToEntry());
-  if (!entry) return RefuseItem(kItemIsGone);
-  if (!entry->EquippedBy.empty()) return RefuseItem("Take it off first");
+  if (!entry) return Refuse(kItemIsGone);
+  if (!entry->EquippedBy.empty()) return Refuse("Take it off first");
   return InventoryItemSystem::Instance->RemoveEquipment(equipment);
 }
 
@@ -51,7 +52,7 @@ bool ItemSell(const DataTypeEquipment& equipment) {
 bool ItemSell(const DataTypeItem& item, int amount) {
   if (amount < 1) return false;
   const int sold = std::min(amount, InventoryItemSystem::Instance->GetAmountItem(item.itemID));
-  if (sold < 1 || !InventoryItemSystem::Instance->RemoveItem(item.ToItemContainer(sold))) return RefuseItem(kItemIsGone);
+  if (sold < 1 || !InventoryItemSystem::Instance->RemoveItem(item.ToItemContainer(sold))) return Refuse(kItemIsGone);
   Pay(item.price, sold);
   return true;
 }

@@ -4,6 +4,7 @@
 
 #include "app/debug/PlayerHistory.h"
 #include "app/panels/UIConfirmPanel.h"
+#include "app/panels/UINotificationManager.h"
 #include "app/panels/UIPanelController.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "definitions/units/DataUnitTier.h"
@@ -37,7 +38,7 @@ void Announce(std::string_view mode, const DataTypeEquipment& equipment, const s
 
 // Checks again, since a question may have stood open for a while.
 bool EquipEquipmentOn(const DataTypeEquipment& equipment, const DataUnit& unit) {
-  if (!InventoryItemSystem::Instance->SearchItemByContainer(equipment.ToEntry())) return RefuseItem(kItemIsGone);
+  if (!InventoryItemSystem::Instance->SearchItemByContainer(equipment.ToEntry())) return Refuse(kItemIsGone);
   if (!PlayerContainer::Instance->LoadPlayerContainer(unit.unitID, unit.GetUnitType())) return false;
   EquipmentManager::UnEquip(equipment);
   SaveUnitEquipped(unit.unitID, unit.GetUnitType(), equipment.equipmentType, {equipment.itemID, true});
@@ -72,7 +73,7 @@ bool EquipmentUtility::Fits(const DataUnit& unit, const DataTypeEquipment& equip
 
 bool EquipmentUtility::CheckEquipItemMatch(const DataUnit& unit, const DataTypeEquipment& equipment) {
   if (Fits(unit, equipment)) return true;
-  return RefuseItem(equipment.itemName + "  is not equip for this " + unit.unitName);
+  return Refuse(equipment.itemName + "  is not equip for this " + unit.unitName);
 }
 
 bool EquipmentUtility::CheckEquippedOn(const DataUnit& unit, const DataTypeEquipment& equipment) {

@@ -1,6 +1,7 @@
 #include "town/forge/CraftItemBase.h"
 
 #include "app/helpers/JDebug.h"
+#include "app/panels/UINotificationManager.h"
 #include "app/panels/UIPanelController.h"
 #include "definitions/stores/ReadItemData.h"
 #include "player/wallet/CurrencyStorages.h"
@@ -33,8 +34,8 @@ bool CraftItemBase::IsCostChecker(ItemTier tier) const {
   const Cost cost = Cost0CraftItem(tier);
   const ItemContainer shards = Cost1CraftItem(tier);
   if (!CurrencyStorages::Instance->CheckEnoughCurrency(cost.costType, cost.cost))
-    return RefuseItem(fmt::format("{} not enough", cost.costType));
-  if (!InventoryItemSystem::Instance->IsMaterialsEnough(shards.itemID, shards.amount)) return RefuseItem(shards.itemName + " not enough");
+    return Refuse(fmt::format("{} not enough", cost.costType));
+  if (!InventoryItemSystem::Instance->IsMaterialsEnough(shards.itemID, shards.amount)) return Refuse(shards.itemName + " not enough");
   JDebug::SetMessage(fmt::format(" {} Pay Cost To craft Item {} {}", tier, cost.costType, shards.itemID));
   return cost.IsPayCost() && ItemGenerate::PayMaterialCost(shards.amount, shards.itemID);
 }

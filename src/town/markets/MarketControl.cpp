@@ -1,6 +1,7 @@
 #include "town/markets/MarketControl.h"
 
 #include "app/helpers/ExtensionNumberFormat.h"
+#include "app/panels/UINotificationManager.h"
 #include "app/panels/UIPanelController.h"
 #include "definitions/buildings/MarketData.h"
 #include "player/saving/SaveDataManager.h"
@@ -16,7 +17,7 @@ UIMarketPanel& MarketPanel() { return *UIPanelController::Instance->marketPanel;
 bool Trade(CostType given, int64_t amount, const std::function<void(CurrencyStorages&)>& exchange) {
   CurrencyStorages& wallet = *CurrencyStorages::Instance;
   if (wallet.GetCurrentCurrency(given) < amount)
-    return RefuseItem(fmt::format("{} not enough !! Need {}", given, ExtensionNumberFormat::FormatValue(amount)));
+    return Refuse(fmt::format("{} not enough !! Need {}", given, ExtensionNumberFormat::FormatValue(amount)));
   exchange(wallet);
   wallet.SaveAllCurrency();
   SaveDataManager::Instance->SaveSoon();
@@ -54,7 +55,7 @@ bool MarketControl::BuyProduct(const MarketData& product) {
 
 bool MarketControl::ExchangeCoinToCrystal() {
   const CurrencyStorages& wallet = *CurrencyStorages::Instance;
-  if (wallet.Crystal() >= wallet.maxCrystal) return RefuseItem("Your purse holds no more crystals");
+  if (wallet.Crystal() >= wallet.maxCrystal) return Refuse("Your purse holds no more crystals");
   const int64_t price = CrystalPrice();
   return Trade(CostType::Coin, price, [price](CurrencyStorages& purse) { purse.ExchangeCoinToCrystal(price); });
 }

@@ -2,6 +2,7 @@
 
 #include "app/Theme.h"
 #include "app/panels/UIConfirmPanel.h"
+#include "app/panels/UINotificationManager.h"
 #include "app/panels/UIPanelController.h"
 #include "app/widgets/UICardUnitMenuList.h"
 #include "app/widgets/UIListView.h"
@@ -11,7 +12,7 @@
 #include "collections/unlocks/UIFilterLock.h"
 #include "community/guild/Guild.h"
 #include "community/guild/GuildChampion.h"
-#include "community/guild/GuildNotice.h"
+#include "community/guild/Guilds.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "definitions/units/DataUnitTier.h"
 #include "town/equipment/EquipmentGenerate.h"
@@ -32,7 +33,10 @@ void Dress(UICardUnitMenuList& card, const DataUnitTier& hero, int level) {
 }  // namespace
 
 void ChampionPick::ChampionSlotClick(int slot) {
-  if (!IsMaster()) return GuildNotice::Refuse(GuildNotice::kOnlyMaster);
+  if (!IsMaster()) {
+    Refuse(Guilds::kOnlyMaster);
+    return;
+  }
   OpenPanel();
   heroes->Refill("You have no hero to lend.", [this, slot](Object& cards) {
     const HeroCollectorControl& row = *HeroCollectorControl::Instance;
@@ -102,7 +106,7 @@ void InitCheckChampion(UICardUnitMenuList& card, const DataUnitTier& hero) {
   if (!IsLentAway(hero)) return;
   card.SetLevelText("");
   CardLooks::SetLock(card, "Champion");
-  card.myBtn()->SetBTNAction([] { GuildNotice::Refuse(kIsLent); });
+  card.myBtn()->SetBTNAction([] { Refuse(kIsLent); });
 }
 
 }  // namespace ChampionCards

@@ -1,8 +1,8 @@
 #include "community/guild/screens/GuildCreate.h"
 
+#include "app/panels/UINotificationManager.h"
 #include "community/RankRows.h"
 #include "community/guild/Guild.h"
-#include "community/guild/GuildNotice.h"
 #include "community/guild/Guilds.h"
 #include "community/guild/screens/GuildHub.h"
 #include "community/guild/screens/GuildLogo.h"
@@ -50,7 +50,10 @@ std::string_view GuildCreate::Hindrance() {
 }
 
 void GuildCreate::OpenCreatePanel() {
-  if (const std::string_view hindrance = Hindrance(); !hindrance.empty()) return GuildNotice::Refuse(hindrance);
+  if (const std::string_view hindrance = Hindrance(); !hindrance.empty()) {
+    Refuse(hindrance);
+    return;
+  }
   if (cards_.empty()) CreateGuildLogoCard();
   for (const Shelf& shelf : kShelves) {
     const std::vector<GuildLogoData>& parts = GuildLogo::Parts().*shelf.parts;

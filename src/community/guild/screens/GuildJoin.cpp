@@ -1,10 +1,10 @@
 #include "community/guild/screens/GuildJoin.h"
 
 #include "app/helpers/JDebug.h"
+#include "app/panels/UINotificationManager.h"
 #include "app/widgets/UIListView.h"
 #include "community/RankRows.h"
 #include "community/guild/Guild.h"
-#include "community/guild/GuildNotice.h"
 #include "community/guild/Guilds.h"
 #include "community/guild/screens/GuildDetail.h"
 #include "community/guild/screens/GuildHub.h"
@@ -51,7 +51,10 @@ std::string_view GuildJoin::Hindrance() {
 }
 
 void GuildJoin::OpenJoinPanelClick() {
-  if (const std::string_view hindrance = Hindrance(); !hindrance.empty()) return GuildNotice::Refuse(hindrance);
+  if (const std::string_view hindrance = Hindrance(); !hindrance.empty()) {
+    Refuse(hindrance);
+    return;
+  }
   OpenPanel();
   sought_.clear();
   LoadAllGuildFromCloud();

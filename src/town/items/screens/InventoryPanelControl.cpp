@@ -4,6 +4,7 @@
 
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/panels/UIConfirmPanel.h"
+#include "app/panels/UINotificationManager.h"
 #include "app/panels/UIPanelController.h"
 #include "app/widgets/UINotificationPoint.h"
 #include "definitions/units/DataUnit.h"
@@ -13,7 +14,6 @@
 #include "town/equipment/ItemGenerateData.h"
 #include "town/items/InventoryItemSystem.h"
 #include "town/items/ItemMechanic.h"
-#include "town/items/ItemNotice.h"
 #include "town/items/screens/ItemPage.h"
 #include "town/items/screens/UIInventoryPanel.h"
 #include "town/items/screens/UIItemDetailPanel.h"
