@@ -11,23 +11,29 @@
 namespace {
 
 using enum MailCategory;
+using testing::ElementsAre;
+
+std::vector<std::string> TitlesIn(const auto& box) {
+  std::vector<std::string> titles;
+  for (const FB_Mail& mail : box.SystemMailContainers) titles.push_back(mail.Title);
+  return titles;
+}
 
 TEST(MailRecords, CopyEachCommonMailOnceAndForgetOnlyWhatIsOldAndRead) {
   const DateTime now = DateTime::Of({2026, 6, 1});
   FB_MailBoxMain main;
   for (const char* title : {"read", "pinned", "unread"}) main.Post(System, {.Title = title}, now);
+  main.Post(System, {.Title = "full", .MailItem = FB_MailItem()}, now);
   FB_MailBox box;
   for (int i = 0; i < 2; ++i) box.CopyFrom(main);
-  ASSERT_EQ(box.List(System).size(), 3);
-  EXPECT_EQ(box.List(System).front().Title, "unread");
+  EXPECT_THAT(TitlesIn(box), ElementsAre("full", "unread", "pinned", "read"));
 
-  box.List(System)[1].IsPin = true;
-  box.List(System)[1].IsNew = box.List(System)[2].IsNew = false;
+  box.List(System)[2].IsPin = true;
+  for (const int i : {0, 2, 3}) box.List(System)[i].IsNew = false;
   box.DeleteOldMail(now + 31 * 24h - 1h);
-  EXPECT_EQ(box.List(System).size(), 3);
+  EXPECT_EQ(box.List(System).size(), 4);
   box.DeleteOldMail(now + 32 * 24h);
-  ASSERT_EQ(box.List(System).size(), 2);
-  EXPECT_EQ(box.List(System).back().Title, "pinned");
+  EXPECT_THAT(TitlesIn(box), ElementsAre("full", "unread", "pinned"));
 }
 
 TEST(MailRecords, TellTheirAge) {
@@ -61,7 +67,7 @@ class Mailbox : public LiveTest {
 TEST_F(Mailbox, TakesMailOnlyFromAnOperatorAndLosesNoneThatArrivesWhileCollecting) {
   MailControl::SetAddMail(ToSelf());
   Settle();
-  EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::StartsWith("Denied##")));
+  EXPECT_THAT(TakeErrors(), ElementsAre(testing::StartsWith("Denied##")));
 
   cloud::Device().client.GrantOperator();
   const FB_Mail welcome = Welcome();

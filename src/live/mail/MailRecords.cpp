@@ -70,7 +70,7 @@ void FB_MailBox::Collect(MailCategory category, const FB_Mail& mail, const std::
 }
 
 void FB_MailBox::DeleteOldMail(DateTime now) {
-  const auto isOld = [now](const FB_Mail& mail) { return !mail.IsNew && !mail.IsPin && now - mail.CreateDate >= std::chrono::days(31); };
+  const auto isOld = [now](const FB_Mail& mail) { return mail.IsDone() && now - mail.CreateDate >= std::chrono::days(31); };
   std::erase_if(SystemMailContainers, isOld);
   std::erase_if(NotificationMailContainers, isOld);
 }

@@ -39,6 +39,8 @@ struct FB_Mail {
   // Whatever has been done to either since. Mails have no id.
   bool IsSameAs(const FB_Mail& other) const { return CreateDate == other.CreateDate && Title == other.Title; }
   bool HasGiftWaiting() const { return MailItem && !MailItem->IsCollect; }
+  // Read, emptied and not pinned, so that nobody misses it.
+  bool IsDone() const { return !IsNew && !IsPin && !HasGiftWaiting(); }
   // Without the lines that name nothing known.
   std::vector<ItemPack> Attachments() const;
 
@@ -87,7 +89,7 @@ struct FB_MailBox {
   void CopyFrom(const FB_MailBoxMain& main);
   // If its gift is still waiting. `lastPaid` is the number that the document of `save` knows.
   void Collect(MailCategory category, const FB_Mail& mail, const std::string& save, int lastPaid);
-  // Those that are read, not pinned and more than 30 days old.
+  // Those that are done with and more than 30 days old.
   void DeleteOldMail(DateTime now);
 
   FIELDS(SystemMailContainers, NotificationMailContainers, Timestamp, lastRefreshMasterTimestamp, Receipts);
