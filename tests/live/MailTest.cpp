@@ -36,6 +36,42 @@ TEST(MailRecords, CopyEachCommonMailOnceAndForgetOnlyWhatIsOldAndRead) {
   EXPECT_THAT(TitlesIn(box), ElementsAre("full", "unread", "pinned"));
 }
 
+TEST(MailRecords, KeepTheWelcomeAndTheLatestWithinWhatCanBeStored) {
+  constexpr int kLetters = 200;
+  const auto expectWelcomeAndLatest = [](const auto& box) {
+    EXPECT_LT(ToText(ToJson(box)).size(), 50'000);
+    const std::vector<std::string> titles = TitlesIn(box);
+    const int count = static_cast<int>(titles.size());
+    ASSERT_GT(count, 35);
+    for (int i = 0; i < count; ++i) EXPECT_EQ(titles[i], std::to_string(i + 1 < count ? kLetters - 1 - i : 0));
+  };
+  FB_MailBoxMain main, endless;
+  FB_MailBox guest;
+  for (int i = 0; i < kLetters; ++i) {
+    const FB_Mail mail{.Title = std::to_string(i), .Detail = std::string(1000, 'x'), .MailItem = FB_MailItem()};
+    main.Post(System, mail, DateTime::Of({2026, 1, 5}) + i * 24h);
+    endless.SystemMailContainers.insert(endless.SystemMailContainers.begin(), main.SystemMailContainers.front());
+    if (i == kLetters / 4) guest.CopyFrom(main);
+  }
+  expectWelcomeAndLatest(main);
+  // A player who has been away, a new one, and both as they were before there was a limit.
+  FB_MailBox newcomer, late, swollen{.SystemMailContainers = endless.SystemMailContainers, .lastRefreshMasterTimestamp = main.Timestamp};
+  guest.CopyFrom(main);
+  newcomer.CopyFrom(main);
+  late.CopyFrom(endless);
+  swollen.CopyFrom(endless);
+  for (const FB_MailBox* box : {&guest, &newcomer, &late, &swollen}) expectWelcomeAndLatest(*box);
+
+  // What is done with goes before older gifts, and does not come back.
+  std::vector<std::string> rest = TitlesIn(guest);
+  rest.erase(rest.begin() + 2);
+  guest.List(System)[2].IsNew = false;
+  guest.List(System)[2].MailItem->IsCollect = true;
+  guest.Post(MailCategory::Notification, {.Detail = std::string(1000, 'x')}, main.Timestamp);
+  guest.CopyFrom(main);
+  EXPECT_EQ(TitlesIn(guest), rest);
+}
+
 TEST(MailRecords, TellTheirAge) {
   const std::pair<TimeSpan, const char*> cases[]{{-1h, "a minute ago"}, {5min, "5 minutes ago"}, {90min, "a hour ago"},
                                                  {2h, "2 hours ago"},   {47h, "a day ago"},      {48h, "2 days ago"}};

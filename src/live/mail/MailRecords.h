@@ -9,7 +9,8 @@
 #include "definitions/items/ItemPack.h"
 #include "engine/data/DateTime.h"
 
-// The mailboxes as they are stored, and what the game, the server and the designers' tool all do with them.
+// The mailboxes as they are stored, and what the game, the server and the designers' tool all do with them. None outgrows its document: for
+// new mail, first what is done with makes room and then the oldest. Nothing comes back, since each letter to everybody is copied only once.
 
 ENUM(MailCategory, System, Notification);
 ENUM(MailTag, BattleWin, BattleLose, Other);
