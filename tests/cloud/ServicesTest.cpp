@@ -87,6 +87,21 @@ TEST_P(ServicesTest, AClockThatWasOnceAheadHoldsNothingUp) {
   EXPECT_EQ(published(), before);
 }
 
+TEST_P(ServicesTest, NoJobIsDoneWhileTheClockSaysADateLongPast) {
+  const DocumentRef diary{"quest", "diary"};
+  side.jobs.push_back({"diary", Daily, [diary](const ServerContext& server, DateTime due, DateTime previous) {
+                         server.store.Put(diary, {{"due", ToJson(due)}, {"previous", ToJson(previous)}});
+                       }});
+  ApplySide();
+  const Device game = Guest("a");
+  const Json before = Read(game, diary).Data();
+  constexpr std::chrono::years kBehind(30);
+  ShiftClocks(-kBehind);
+  EXPECT_EQ(Read(game, diary).Data(), before);
+  ShiftClocks(kBehind + std::chrono::days(1));
+  EXPECT_EQ(Read(game, diary).Field("previous"), before.at("due"));
+}
+
 TEST_P(ServicesTest, TheReleaseIsAServersOwnVersionOrTheNewestGames) {
   for (const char* version : {"0.9.0", "0.10.0", "0.9.5"}) {
     const Host host(GetParam() ? Host::Kind::Public : Host::Kind::Embedded, std::make_unique<Store>(File()), side, version, {});

@@ -7,6 +7,8 @@
 namespace cloud {
 namespace {
 
+// That in which the game was made. A clock that says an earlier one is wrong, as some are until the network has set them.
+constexpr int kFirstYear = 2026;
 constexpr std::chrono::minutes kPauseAfterFault(1);
 constexpr std::chrono::days kLifeOfEvents(30);
 
@@ -15,7 +17,10 @@ DateTime Once(DateTime /*now*/) { return DateTime(TimeSpan(1)); }
 void TidyUp(const ServerContext& server, DateTime due, DateTime /*previous*/) { server.store.ForgetEventsBefore(due - kLifeOfEvents); }
 
 void RunUnlessDone(const TimedJob& job, Store& store, DateTime now, DateTime due) {
-  const auto lastRun = [&] { return UnlessAhead(store.LastRun(job.name), now); };
+  const auto lastRun = [&] {
+    const DateTime stored = store.LastRun(job.name);
+    return now.Split().year < kFirstYear ? stored : UnlessAhead(stored, now);
+  };
   if (lastRun() >= due) return;
   SqlTransaction transaction = store.Begin();
   const DateTime previous = lastRun();
