@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/data/StoredDate.h"
 #include "player/document/CloudRecords.h"
 
 const FB_DailyRewardWeek* FB_DailyRewardCollection::WeekAt(DateTime now) const {
@@ -39,8 +40,10 @@ LoginStanding StandingIn(const FB_DailyRewardWeek& week, const FB_DailyRewardCla
   const auto daysFrom = [&](DateTime time) { return static_cast<int>(std::chrono::ceil<std::chrono::days>(week.End() - time).count()); };
   LoginStanding standing;
   standing.claimed = isNewWeek ? 0 : std::clamp(claim.claimStack, 0, cards);
-  // A claim dated ahead, by a clock that was wrong, has taken the gifts of the days until then.
-  const DateTime nextDay = isNewWeek ? week.RewardStartDate : claim.lastClaim.Date() + std::chrono::days(1);
+  // A claim dated ahead, by a clock that was wrong, may have been made on any day. Then there has been one card for each day so far.
+  const bool isDated = !isNewWeek && UnlessAhead(claim.lastClaim, now) == claim.lastClaim;
+  const DateTime nextDay =
+      isDated ? claim.lastClaim.Date() + std::chrono::days(1) : week.RewardStartDate.Date() + std::chrono::days(standing.claimed);
   standing.nextClaim = standing.claimed < cards ? std::min(nextDay, week.End()) : week.End();
   standing.canClaim = standing.nextClaim <= now;
   standing.daysLeft = daysFrom(now);
