@@ -110,7 +110,7 @@ CountBattle GuildBattles() {
 // --- Rankings
 
 void Publish(const ServerContext& server, const cloud::DocumentRef& document, FB_GuildRanking ranking) {
-  // Every game follows these documents, and only members get to see champions.
+  // Only members get to see champions.
   for (FB_Guild& guild : ranking.GuildRankList) guild.Champion = {};
   server.store.Put(document, ToJson(ranking));
 }
@@ -138,6 +138,8 @@ void RankWeek(const ServerContext& server, BuildFlavour flavour, DateTime monday
     // One that was founded anew under an old name owes nothing to the old one's count.
     const int start = atStart.value(guild->GuildId, 0);
     const int gain = guild->Wave - (guild->CreateDate > previous ? 0 : start);
+    // Every game follows this ranking, and only looks up who is on it.
+    guild->MemberList.clear();
     if (gain > 0) gains.emplace_back(gain, std::move(*guild));
   }
   std::ranges::stable_sort(gains, std::greater(), &std::pair<int, FB_Guild>::first);

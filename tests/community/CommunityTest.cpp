@@ -152,6 +152,22 @@ TEST_F(CommunityTest, MembersAreSeenByTheServersClock) {
   PlayOrThrow("wave 300\nquiet\ntap Guild\nwait 1\nscroll \"Member list\" -30\nwait 1\nexpect 38m");
 }
 
+TEST_F(CommunityTest, TheGuildsOfAllTimeAreFollowedOnlyWhileTheyShow) {
+  const auto newest = [] {
+    DateTime::ShiftVirtualClock(minutes(10));
+    RunSeconds(3);
+    return Guild::Instance->fbGuidRanking.LastUpdate;
+  };
+  EXPECT_EQ(newest(), DateTime());
+  JoinMossyCrown();
+  PlayOrThrow("wave 300\nquiet\ntap Guild\nwait for \"Rank: 1\"");
+  const DateTime shown = newest();
+  EXPECT_GT(newest(), shown);
+  PlayOrThrow("key back\nwait for no \"Guild window\"");
+  const DateTime last = Guild::Instance->fbGuidRanking.LastUpdate;
+  EXPECT_EQ(newest(), last);
+}
+
 TEST_F(CommunityTest, RandomBuffsAreRaisedButNeverWithTheLastPoint) {
   FoundOaks(3 * Guilds::kBuffCost);
   for (const bool isRaised : {true, true, false}) {

@@ -212,7 +212,7 @@ class BusyPlayer : public Player {
 
   void JoinOrLeave() {
     Guild& guild = *Guild::Instance;
-    const std::vector<FB_Guild>& offered = guild.fbGuidRanking.GuildRankList;
+    const std::vector<FB_Guild>& offered = guild.fbGuidRankingWeekly.GuildRankList;
     if (guild.IsAwaited() || offered.empty()) return;
     const std::string next = guild.SelectedGuild() ? "" : offered[number_ % offered.size()].GuildId;
     const auto note = [this, next, number = number_](bool hasSucceeded) {

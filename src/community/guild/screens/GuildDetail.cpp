@@ -94,6 +94,16 @@ void GuildDetail::DisplayGuildDetail(const FB_Guild& guild, Visit visit, Page pa
   });
 }
 
+void GuildDetail::OpenPanel() {
+  UIPanelBase::OpenPanel();
+  listener_ = Guild::Instance->FollowRanking();
+}
+
+void GuildDetail::OriginalClose() {
+  listener_.reset();
+  UIPanelBase::OriginalClose();
+}
+
 void GuildDetail::Refresh() {
   if (!IsActivePanel()) return;
   const Guild& guild = *Guild::Instance;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/panels/UIPanelBase.h"
+#include "cloud/Documents.h"
 #include "community/guild/FB_Guild.h"
 
 class ButtonDynamic;
@@ -38,6 +39,8 @@ class GuildDetail : public UIPanelBase {
   void LeaveGuildClick();
   // From a guild that the ranking led to, back to the ranking.
   void StepBack() override;
+  void OpenPanel() override;
+  void OriginalClose() override;
 
  private:
   void ShowBanner();
@@ -45,6 +48,7 @@ class GuildDetail : public UIPanelBase {
 
   FB_Guild shown_;
   Visit visit_ = Visit::Own;
+  cloud::Listener listener_;
 };
 
 GuildDetail& AddGuildDetail(Object& canvas, Guild& guild);
