@@ -88,6 +88,24 @@ TEST_F(CommunityCloudTest, ALonePlayerFindsBoardsAndGuildsThatMoveOn) {
   EXPECT_GT(ranking(Guilds::DocumentRanking(BuildFlavour::internalTest)).front().Wave, guilds.front().Wave);
 }
 
+TEST_F(CommunityCloudTest, RivalsStayWithinANewcomersReachHoweverOldTheCloudIs) {
+  side = MakeServerSide();
+  const Device ann = Guest("ann");
+  cloud::Store store(File());
+  for (int index = 0; index < Bots::kCount; ++index) {
+    const cloud::DocumentRef bot{Bots::kCollection, Bots::BotIDDocument(index)};
+    Json old = store.Get(bot).Data();
+    old["Wave"] = 20'000 + index;
+    store.Put(bot, old);
+  }
+  DateTime::ShiftVirtualClock(days(7 * 52));
+  const auto ranks = Boards::RanksIn(Read(ann, Boards::kAllTime));
+  EXPECT_LE(ranks.front().wave, 6000);
+  EXPECT_LE(ranks.at(50).wave, 1000);
+  EXPECT_LE(ranks.at(99).wave, 10);
+  EXPECT_GT(Names(ann, Boards::kWeekly).size(), 50u);
+}
+
 TEST_F(CommunityCloudTest, PlayersJoinForThemselvesOneGuildWithRoom) {
   const Device ann = Guest("ann"), bob = Guest("bob"), cat = Guest("cat");
   const cloud::DocumentRef oaks = Found(ann, "Oaks"), elms = Found(cat, "Elms");
