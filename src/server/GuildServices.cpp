@@ -20,10 +20,12 @@ class RequestText {
   RequestText(const ServerContext& server, std::string text) : rest_(std::move(text)) {
     if (!rest_.starts_with(server.caller.id + "|")) throw Refusal("players ask only for themselves");
     rest_.erase(0, server.caller.id.size());
-    guild.collection = Guilds::Collection(TakeLast() == "True" ? BuildFlavour::internalTest : BuildFlavour::producion);
+    flavour = TakeLast() == "True" ? BuildFlavour::internalTest : BuildFlavour::producion;
+    guild.collection = Guilds::Collection(flavour);
     guild.id = TakeLast();
   }
 
+  BuildFlavour flavour;
   cloud::DocumentRef guild;
 
   std::string TakeLast() {
@@ -42,15 +44,28 @@ class RequestText {
 // Games split it at its one colon.
 std::string Reply(std::string_view result) { return ToText({{"result", result}}); }
 
-void RemoveMember(const ServerContext& server, const std::string& collection, FB_Guild guild) {
+// The guilds' victories at the last Monday, beside the ranking of the week.
+cloud::DocumentRef CountsOf(BuildFlavour flavour) {
+  const cloud::DocumentRef weekly = Guilds::DocumentRankingWeekly(flavour);
+  return {weekly.collection, weekly.id + "_Start"};
+}
+
+void Dissolve(const ServerContext& server, BuildFlavour flavour, const std::string& guildId) {
+  server.store.Delete({Guilds::Collection(flavour), guildId});
+  // One that is founded anew under its name owes nothing to its count.
+  Json counts = server.store.Get(CountsOf(flavour)).Data();
+  if (counts.erase(guildId) > 0) server.store.Put(CountsOf(flavour), counts);
+}
+
+void RemoveMember(const ServerContext& server, BuildFlavour flavour, FB_Guild guild) {
   const bool wasMaster = Guilds::IsMaster(guild, server.caller.id);
   if (std::erase_if(guild.MemberList, [&](const FB_GuildMember& member) { return member.UserId == server.caller.id; }) == 0) return;
-  if (guild.MemberList.empty()) return server.store.Delete({collection, guild.GuildId});
+  if (guild.MemberList.empty()) return Dissolve(server, flavour, guild.GuildId);
   if (wasMaster) {
     guild.MemberList.front().GuildRole = GuildRole::Master;
     guild.Champion = {};
   }
-  server.store.Put({collection, guild.GuildId}, ToJson(guild));
+  server.store.Put({Guilds::Collection(flavour), guild.GuildId}, ToJson(guild));
 }
 
 std::string Join(const ServerContext& server, const Json& request) {
@@ -63,7 +78,7 @@ std::string Join(const ServerContext& server, const Json& request) {
   if (std::ssize(guild->MemberList) >= Guilds::MaxGuildMember) return Reply(Guilds::kFull);
 
   for (const cloud::Snapshot& stored : server.store.FindMention(text.guild.collection, server.caller.id)) {
-    if (std::optional<FB_Guild> other = Guilds::Read(stored)) RemoveMember(server, text.guild.collection, std::move(*other));
+    if (std::optional<FB_Guild> other = Guilds::Read(stored)) RemoveMember(server, text.flavour, std::move(*other));
   }
   guild->MemberList.push_back({server.caller.id, name, GuildRole::Member, picture, 0, server.now});
   server.store.Put(text.guild, ToJson(*guild));
@@ -72,8 +87,7 @@ std::string Join(const ServerContext& server, const Json& request) {
 
 std::string Leave(const ServerContext& server, const Json& request) {
   const RequestText text(server, request.at("text"));
-  if (std::optional<FB_Guild> guild = Guilds::Read(server.store.Get(text.guild)))
-    RemoveMember(server, text.guild.collection, std::move(*guild));
+  if (std::optional<FB_Guild> guild = Guilds::Read(server.store.Get(text.guild))) RemoveMember(server, text.flavour, std::move(*guild));
   return Reply(Guilds::kLeft);
 }
 
@@ -125,19 +139,16 @@ void RankAllTime(const ServerContext& server, BuildFlavour flavour) {
   Publish(server, Guilds::DocumentRanking(flavour), std::move(ranking));
 }
 
-// By the waves gained since the last Monday, whose counts are kept in a document beside the ranking.
-void RankWeek(const ServerContext& server, BuildFlavour flavour, DateTime monday, DateTime previous) {
-  const cloud::DocumentRef weekly = Guilds::DocumentRankingWeekly(flavour), counts{weekly.collection, weekly.id + "_Start"};
-  const Json atStart = server.store.Get(counts).Data();
+// By the waves gained since the last Monday.
+void RankWeek(const ServerContext& server, BuildFlavour flavour, DateTime monday) {
+  const Json atStart = server.store.Get(CountsOf(flavour)).Data();
   Json atEnd = Json::object();
   std::vector<std::pair<int, FB_Guild>> gains;
   for (const cloud::Snapshot& stored : server.store.Find({.collection = Guilds::Collection(flavour)})) {
     std::optional<FB_Guild> guild = Guilds::Read(stored);
     if (!guild) continue;
     atEnd[guild->GuildId] = guild->Wave;
-    // One that was founded anew under an old name owes nothing to the old one's count.
-    const int start = atStart.value(guild->GuildId, 0);
-    const int gain = guild->Wave - (guild->CreateDate > previous ? 0 : start);
+    const int gain = guild->Wave - atStart.value(guild->GuildId, 0);
     // Every game follows this ranking, and only looks up who is on it.
     guild->MemberList.clear();
     if (gain > 0) gains.emplace_back(gain, std::move(*guild));
@@ -148,8 +159,8 @@ void RankWeek(const ServerContext& server, BuildFlavour flavour, DateTime monday
   for (auto& [gain, guild] : gains) {
     if (std::ssize(ranking.GuildRankList) < Guilds::kRankingLength) ranking.GuildRankList.push_back(std::move(guild));
   }
-  Publish(server, weekly, std::move(ranking));
-  server.store.Put(counts, atEnd);
+  Publish(server, Guilds::DocumentRankingWeekly(flavour), std::move(ranking));
+  server.store.Put(CountsOf(flavour), atEnd);
 }
 
 }  // namespace
@@ -169,9 +180,8 @@ void AddGuildServices(cloud::ServerSide& side) {
   side.indexes.push_back(ByWave(flavour));
   // Before the bots play their Monday.
   side.jobs.insert(side.jobs.begin(),
-                   {"guild week", cloud::OnMonday, [flavour](const ServerContext& server, DateTime monday, DateTime previous) {
-                      RankWeek(server, flavour, monday, previous);
-                    }});
+                   {"guild week", cloud::OnMonday,
+                    [flavour](const ServerContext& server, DateTime monday, DateTime /*previous*/) { RankWeek(server, flavour, monday); }});
   side.jobs.push_back({"guild ranking", cloud::EveryTenMinutes,
                        [flavour](const ServerContext& server, DateTime, DateTime) { RankAllTime(server, flavour); }});
 }

@@ -33,8 +33,9 @@ class CommunityCloudTest : public CloudTest {
     using Reply = cloud::Result<cloud::WebReply>;
     return Await<Reply>(device, [&](auto answer) { device->functions.Get(Guilds::kBattleFunction, text, answer); }).value.httpStatus;
   }
-  static cloud::DocumentRef Found(const Device& device, const std::string& name, Status expected = Status::Done) {
-    const FB_Guild guild = Guilds::Found(name, {}, {.UserId = IdOf(device)}, DateTime::UtcNow());
+  static cloud::DocumentRef Found(const Device& device, const std::string& name, Status expected = Status::Done,
+                                  DateTime date = DateTime::UtcNow()) {
+    const FB_Guild guild = Guilds::Found(name, {}, {.UserId = IdOf(device)}, date);
     const cloud::DocumentRef document{"Guild_Internal", guild.GuildId};
     EXPECT_EQ(Commit(device, {Write::Set(document, ToJson(guild))}), expected) << name;
     return document;
@@ -206,7 +207,8 @@ TEST_F(CommunityCloudTest, AGuildGrowsByItsMembersBattlesAndNoFasterThanTheyCanF
 TEST_F(CommunityCloudTest, ThreeWeeksOverNewYear) {
   DateTime::ShiftVirtualClock(DateTime::Of({2026, 12, 22, 12}) - DateTime::UtcNow());
   const Device ann = Guest("ann"), bob = Guest("bob"), cat = Guest("cat"), dan = Guest("dan");
-  const cloud::DocumentRef oaks = Found(ann, "Oaks"), elms = Found(dan, "Elms");
+  // Dan's clock is far ahead.
+  const cloud::DocumentRef oaks = Found(ann, "Oaks"), elms = Found(dan, "Elms", Status::Done, DateTime::Of({9000, 1, 1}));
   Join(bob, oaks);
   Join(cat, oaks);
   Change(ann, oaks, [](FB_Guild& guild) { guild.Champion.ChampionContainers.push_back({.ID = "h001t1c1"}); });
@@ -245,6 +247,13 @@ TEST_F(CommunityCloudTest, ThreeWeeksOverNewYear) {
     EXPECT_EQ(ranking.LastUpdate, monday);
     EXPECT_EQ(Leave(ann, oaks), Guilds::kLeft);
   }
+
+  Leave(dan, elms);
+  Found(dan, "Elms");
+  EXPECT_EQ(Fight(dan, elms), 200);
+  DateTime::ShiftVirtualClock(days(7));
+  const FB_GuildRanking ranking = Guilds::ReadRanking(Read(bob, Guilds::DocumentRankingWeekly(BuildFlavour::internalTest)));
+  EXPECT_EQ(ranking.GuildRankList.at(0).GuildName, "Elms") << "what it owes to its past has gone with it";
 
   const FB_Guild guild = Stored(bob, oaks);
   EXPECT_EQ(guild.Wave, 19);
