@@ -3,9 +3,11 @@
 #include "community/boards/Boards.h"
 #include "community/guild/Guilds.h"
 #include "community/profile/PlayerAvatarPic.h"
+#include "definitions/buildings/DataPlayerPermanentBuff.h"
 #include "engine/data/Json.h"
 #include "engine/draw/Utf8.h"
 #include "server/BattleReports.h"
+#include "server/OwnGuilds.h"
 
 namespace {
 
@@ -65,29 +67,32 @@ void RemoveMember(const ServerContext& server, BuildFlavour flavour, FB_Guild gu
     guild.MemberList.front().GuildRole = GuildRole::Master;
     guild.Champion = {};
   }
-  server.store.Put({Guilds::Collection(flavour), guild.GuildId}, ToJson(guild));
+  StoreGuild(server, Guilds::Collection(flavour), std::move(guild));
 }
 
-std::string Join(const ServerContext& server, const Json& request) {
+std::string Join(const GuildContent& content, const ServerContext& server, const Json& request) {
   RequestText text(server, request.at("text"));
   const std::string picture = PlayerAvatarPic::StoredOrOwn(text.TakeLast(), server.caller.id);
   const std::string name(Utf8Prefix(text.Rest(), Boards::kLongestName));
   std::optional<FB_Guild> guild = Guilds::Read(server.store.Get(text.guild));
   if (!guild) return Reply("Guild not found");
   if (Guilds::MemberOf(*guild, server.caller.id)) return Reply(Guilds::kJoined);
-  if (std::ssize(guild->MemberList) >= Guilds::MaxGuildMember) return Reply(Guilds::kFull);
+  if (Guilds::FreePlaces(*guild) <= 0) return Reply(Guilds::kFull);
 
   for (const cloud::Snapshot& stored : server.store.FindMention(text.guild.collection, server.caller.id)) {
     if (std::optional<FB_Guild> other = Guilds::Read(stored)) RemoveMember(server, text.flavour, std::move(*other));
   }
-  guild->MemberList.push_back({server.caller.id, name, GuildRole::Member, picture, 0, server.now});
-  server.store.Put(text.guild, ToJson(*guild));
+  const char* role = guild->MemberList.empty() ? GuildRole::Master : GuildRole::Member;
+  guild->MemberList.push_back({server.caller.id, name, role, picture, 0, server.now});
+  StoreGuild(server, text.guild.collection, std::move(*guild));
+  OwnGuilds::KeepRoom(server, content);
   return Reply(Guilds::kJoined);
 }
 
-std::string Leave(const ServerContext& server, const Json& request) {
+std::string Leave(const GuildContent& content, const ServerContext& server, const Json& request) {
   const RequestText text(server, request.at("text"));
   if (std::optional<FB_Guild> guild = Guilds::Read(server.store.Get(text.guild))) RemoveMember(server, text.flavour, std::move(*guild));
+  OwnGuilds::KeepRoom(server, content);  // What has ended may have been the last with room.
   return Reply(Guilds::kLeft);
 }
 
@@ -104,9 +109,9 @@ std::vector<int64_t> BattlePay() {
 }
 
 // "userId|experience|True|guildId|True", with "False" for a battle that was lost.
-CountBattle GuildBattles() {
-  return [players = VersionControl::DatabasePath(), levelCosts = GuildLevelCosts(), pay = BattlePay()](const ServerContext& server,
-                                                                                                       const std::string& report) {
+CountBattle GuildBattles(std::vector<int> levelCosts) {
+  return [players = VersionControl::DatabasePath(), levelCosts = std::move(levelCosts), pay = BattlePay()](const ServerContext& server,
+                                                                                                           const std::string& report) {
     RequestText text(server, report);
     const bool isWin = text.TakeLast() == "True";
     const int64_t exp = std::atoll(text.TakeLast().c_str());
@@ -117,7 +122,7 @@ CountBattle GuildBattles() {
     const size_t reached = wave.is_number_integer() ? std::clamp<int64_t>(wave, 0, std::ssize(pay) - 1) : 0;
     if (isWin) Guilds::AddGuildWave(*guild, server.caller.id, server.now);
     Guilds::AddGuildLevel(*guild, std::clamp<int64_t>(exp, 0, pay[reached]) / Guilds::kExpShare, levelCosts);
-    server.store.Put(text.guild, ToJson(*guild));
+    StoreGuild(server, text.guild.collection, std::move(*guild));
   };
 }
 
@@ -134,7 +139,8 @@ cloud::Query ByWave(BuildFlavour flavour) { return {Guilds::Collection(flavour),
 void RankAllTime(const ServerContext& server, BuildFlavour flavour) {
   FB_GuildRanking ranking{.LastUpdate = server.now};
   for (const cloud::Snapshot& stored : server.store.Find(ByWave(flavour))) {
-    if (std::optional<FB_Guild> guild = Guilds::Read(stored)) ranking.GuildRankList.push_back(std::move(*guild));
+    std::optional<FB_Guild> guild = Guilds::Read(stored);
+    if (guild && guild->Wave > 0) ranking.GuildRankList.push_back(std::move(*guild));
   }
   Publish(server, Guilds::DocumentRanking(flavour), std::move(ranking));
 }
@@ -163,21 +169,41 @@ void RankWeek(const ServerContext& server, BuildFlavour flavour, DateTime monday
   server.store.Put(CountsOf(flavour), atEnd);
 }
 
+// For guilds that have been stored without their place.
+void ListAll(const ServerContext& server, const GuildContent& content) {
+  for (const cloud::Snapshot& stored : server.store.Find({.collection = content.collection})) {
+    std::optional<FB_Guild> guild = Guilds::Read(stored);
+    if (!guild) continue;
+    guild->SearchName = Guilds::SearchNameOf(guild->GuildName);
+    StoreGuild(server, content.collection, std::move(*guild));
+  }
+}
+
 }  // namespace
 
-std::vector<int> GuildLevelCosts() {
-  std::vector<int> costs;
+GuildContent::GuildContent() : collection(Guilds::Collection(VersionControl::version())) {
+  for (const auto* buff : Assets::LoadAll<DataBuildingPermanentBuff>(Guilds::kBuffFolder)) buffs.push_back(buff->unitID);
   for (int level = 0; level < Guilds::MaxGuildLevel; ++level)
-    costs.push_back(FormulaCurrency::GetEXPLevelUpGuild(static_cast<float>(level)));
-  return costs;
+    levelCosts.push_back(FormulaCurrency::GetEXPLevelUpGuild(static_cast<float>(level)));
+}
+
+void StoreGuild(const ServerContext& server, const std::string& collection, FB_Guild guild) {
+  Guilds::SetListing(guild);
+  server.store.Put({collection, guild.GuildId}, ToJson(guild));
 }
 
 void AddGuildServices(cloud::ServerSide& side) {
   const BuildFlavour flavour = VersionControl::version();
-  side.functions.push_back({"setJoinGuild", cloud::Who::SignedIn, Join});
-  side.functions.push_back({"setLeaveGuild", cloud::Who::SignedIn, Leave});
-  side.functions.push_back(BattleReport(Guilds::kBattleFunction, GuildBattles()));
-  side.indexes.push_back(ByWave(flavour));
+  const GuildContent content;
+  side.functions.push_back({"setJoinGuild", cloud::Who::SignedIn, std::bind_front(Join, content)});
+  side.functions.push_back({"setLeaveGuild", cloud::Who::SignedIn, std::bind_front(Leave, content)});
+  side.functions.push_back(BattleReport(Guilds::kBattleFunction, GuildBattles(content.levelCosts)));
+  for (const cloud::Query& query : {ByWave(flavour), Guilds::List(content.collection), Guilds::ListNamesakes(content.collection, "")})
+    side.indexes.push_back(query);
+  side.seedings.push_back({"guild list", [content](const ServerContext& server) {
+                             ListAll(server, content);
+                             OwnGuilds::KeepRoom(server, content);
+                           }});
   // Before the bots play their Monday.
   side.jobs.insert(side.jobs.begin(),
                    {"guild week", cloud::OnMonday,

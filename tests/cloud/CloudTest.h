@@ -23,6 +23,7 @@ class CloudTest : public EngineTest {
       if (std::ranges::count(members, Json{{"UserId", server.caller.id}}) == 0) throw cloud::Refusal("only its members write a guild");
     };
     cloud::ServerSide side = MakeServerSide({.withBots = false});
+    side.seedings.clear();
     side.rules.insert(side.rules.begin(), {{"Guild_Internal"}, cloud::Who::SignedIn, cloud::Who::SignedIn, membersOnly});
     return side;
   }

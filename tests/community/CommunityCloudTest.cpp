@@ -46,6 +46,13 @@ class CommunityCloudTest : public CloudTest {
     change(guild);
     return Commit(device, {Write::Set(document, ToJson(guild))});
   }
+  static std::vector<FB_Guild> Find(const Device& device, const cloud::Query& query) {
+    using Found = cloud::Result<std::vector<cloud::Snapshot>>;
+    std::vector<FB_Guild> guilds;
+    for (const cloud::Snapshot& stored : Await<Found>(device, [&](auto answer) { device->documents.Find(query, answer); }).value)
+      guilds.push_back(Guilds::Read(stored).value());
+    return guilds;
+  }
   static std::vector<std::string> Names(const Device& device, const cloud::DocumentRef& board) {
     std::vector<std::string> names;
     for (const LeaderBoardInfo& entry : Boards::RanksIn(Read(device, board))) names.push_back(entry.playerName);
@@ -105,6 +112,47 @@ TEST_F(CommunityCloudTest, RivalsStayWithinANewcomersReachHoweverOldTheCloudIs) 
   EXPECT_LE(ranks.at(50).wave, 1000);
   EXPECT_LE(ranks.at(99).wave, 10);
   EXPECT_GT(Names(ann, Boards::kWeekly).size(), 50u);
+}
+
+TEST_F(CommunityCloudTest, ThereIsAlwaysAGuildWithRoomHoweverManyCome) {
+  for (const bool withBots : {true, false}) {
+    SCOPED_TRACE(withBots);
+    const std::string name = withBots ? "bots" : "none";
+    side = MakeServerSide({.withBots = withBots});
+    address = (TempFolder() / name / "cloud.sqlite").string();
+    const cloud::Query list = Guilds::List("Guild_Internal");
+    const Device ann = Guest(name);
+    // All but one place of each are taken.
+    for (FB_Guild guild : Find(ann, list)) {
+      while (Guilds::FreePlaces(guild) > 1) guild.MemberList.push_back({.UserId = "somebody"});
+      cloud::Store(address).Put({list.collection, guild.GuildId}, ToJson(guild));
+    }
+    for (int player = 0; player < 10; ++player) {
+      const Device guest = Guest(fmt::format("{}{}", name, player));
+      EXPECT_EQ(Join(guest, {list.collection, Find(guest, list).front().GuildId}), Guilds::kJoined);
+    }
+
+    const std::vector<FB_Guild> guilds = Find(ann, list);
+    EXPECT_EQ(guilds.size(), withBots ? 9u : 2u) << "no more open than are needed";
+    EXPECT_TRUE(std::ranges::is_sorted(guilds, std::greater(), [](const FB_Guild& guild) { return Guilds::FreePlaces(guild) > 0; }));
+    const FB_Guild& later = guilds.front();
+    EXPECT_EQ(later.MemberList.front().GuildRole, GuildRole::Master);
+    EXPECT_EQ(Bots::IsBot(later.MemberList.front().UserId), withBots);
+    EXPECT_EQ(later.Champion.ChampionContainers.size(), withBots ? 1u : 0u);
+    DateTime::ShiftVirtualClock(minutes(10));
+    const cloud::Snapshot ranking = Read(ann, Guilds::DocumentRanking(BuildFlavour::internalTest));
+    EXPECT_EQ(Guilds::ReadRanking(ranking).GuildRankList.size(), withBots ? 8u : 0u) << "nothing has been won in the others";
+  }
+}
+
+TEST_F(CommunityCloudTest, AGuildIsFoundByItsNameHoweverItIsSpelled) {
+  const Device ann = Guest("ann"), bob = Guest("bob"), cat = Guest("cat");
+  Found(ann, "São  João");
+  Found(bob, "SÃO JOÃO");
+  Found(cat, "\"Oak\" | 'สวน' %");
+  const auto count = [&](const char* name) { return Find(ann, Guilds::ListNamesakes("Guild_Internal", name)).size(); };
+  for (const auto& [name, found] : std::map<const char*, size_t>{{"são joão ", 2}, {"São", 0}, {"\"oak\" | 'สวน' %", 1}, {"", 0}})
+    EXPECT_EQ(count(name), found) << name;
 }
 
 TEST_F(CommunityCloudTest, PlayersJoinForThemselvesOneGuildWithRoom) {

@@ -152,6 +152,34 @@ TEST_F(CommunityTest, MembersAreSeenByTheServersClock) {
   PlayOrThrow("wave 300\nquiet\ntap Guild\nwait 1\nscroll \"Member list\" -30\nwait 1\nexpect 38m");
 }
 
+TEST_F(CommunityTest, OneOfManyGuildsIsFoundByItsNameAndAnotherTriedWhenItIsFull) {
+  cloud::Device().client.GrantOperator();
+  cloud::Batch guilds;
+  for (int number = 100; number < 350; ++number) {
+    FB_Guild guild = Guilds::Found(fmt::format("Oaks {}", number), {}, {.UserId = "somebody"}, DateTime::UtcNow());
+    guild.MemberList.resize(Guilds::MaxGuildMember);
+    Guilds::SetListing(guild);
+    guilds.push_back(cloud::Write::Set({Guild::Collection(), guild.GuildId}, ToJson(guild)));
+  }
+  cloud::Get().documents.Commit(guilds, [](const cloud::Outcome& outcome) { EXPECT_TRUE(outcome.Ok()); });
+  PlayOrThrow(R"(
+    wave 300
+    quiet
+    tap Guild
+    tap Join
+    wait for "Mossy Crown"
+    tap Search
+    tap "Sought name"
+    type "oaks 349"
+    tap Find
+    tap "Oaks 349"
+    tap "Guild window/Join"
+    wait for "Guild is full"
+    wait for no "Guild window"
+    tap Refresh
+    wait for "Mossy Crown")");
+}
+
 TEST_F(CommunityTest, TheGuildsOfAllTimeAreFollowedOnlyWhileTheyShow) {
   const auto newest = [] {
     DateTime::ShiftVirtualClock(minutes(10));

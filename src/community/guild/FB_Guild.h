@@ -45,7 +45,11 @@ struct FB_Guild {
   DateTime CreateDate;
   std::map<std::string, int> levelProgressionBuff;
   FB_GuildChampion Champion;
-  FIELDS(GuildId, GuildName, guildLogo, MemberList, Level, Exp, SkillPoint, Rank, Wave, CreateDate, levelProgressionBuff, Champion);
+  // Made from the others, so that the cloud can sort and search by them.
+  std::string SearchName;
+  int64_t Listing = 0;
+  FIELDS(GuildId, GuildName, guildLogo, MemberList, Level, Exp, SkillPoint, Rank, Wave, CreateDate, levelProgressionBuff, Champion,
+         SearchName, Listing);
 };
 
 struct FB_GuildRanking {

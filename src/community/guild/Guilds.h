@@ -3,7 +3,7 @@
 #include <optional>
 #include <span>
 
-#include "cloud/Snapshot.h"
+#include "cloud/Documents.h"
 #include "community/guild/FB_Guild.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "player/account/VersionControl.h"
@@ -42,6 +42,11 @@ cloud::DocumentRef DocumentRanking(BuildFlavour flavour);
 cloud::DocumentRef DocumentRankingWeekly(BuildFlavour flavour);
 inline const cloud::DocumentRef kRewards{"system_guild_weekly_reward", "weekly_progress"};
 
+// The list of guilds: those with room first, of which the server's own lead, and then by their victories.
+cloud::Query List(std::string collection);
+// Only those with this name, however it is spelled.
+cloud::Query ListNamesakes(std::string collection, std::string_view name);
+
 // None for a document that is missing or is no guild.
 std::optional<FB_Guild> Read(const cloud::Snapshot& stored);
 FB_GuildRanking ReadRanking(const cloud::Snapshot& stored);
@@ -49,6 +54,11 @@ FB_GuildRanking ReadRanking(const cloud::Snapshot& stored);
 // --- Questions
 
 std::string IdOf(std::string_view guildName, std::string_view founderId);
+// A name without blanks and capitals, as a player may type it who has only seen it.
+std::string SearchNameOf(std::string_view name);
+// Whether the server has founded it.
+bool IsServersOwn(const FB_Guild& guild);
+int FreePlaces(const FB_Guild& guild);
 const FB_GuildMember* MemberOf(const FB_Guild& guild, const std::string& userId);
 bool IsMaster(const FB_Guild& guild, const std::string& userId);
 int BuffLevel(const FB_Guild& guild, const std::string& buffId);
@@ -62,6 +72,8 @@ std::string CheckLastActive(TimeSpan since);
 // --- Changes
 
 FB_Guild Found(std::string name, FB_GuildLogo logo, FB_GuildMember founder, DateTime now);
+// Call when members or victories have changed, before the guild is stored.
+void SetListing(FB_Guild& guild);
 void AddGuildWave(FB_Guild& guild, const std::string& userId, DateTime now, int waves = 1);
 // Buys whole levels with the experience; `levelCosts` has the price of each.
 void AddGuildLevel(FB_Guild& guild, int64_t exp, std::span<const int> levelCosts);

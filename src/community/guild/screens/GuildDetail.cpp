@@ -10,6 +10,7 @@
 #include "community/guild/Guild.h"
 #include "community/guild/Guilds.h"
 #include "community/guild/screens/GuildHub.h"
+#include "community/guild/screens/GuildJoin.h"
 #include "community/guild/screens/GuildLogo.h"
 #include "community/guild/screens/GuildPages.h"
 #include "community/profile/Portrait.h"
@@ -166,7 +167,16 @@ void GuildDetail::ShowRanking() {
   AddGuildLogo(strip, RankRows::kStripPicture, 78, own->guildLogo);
 }
 
-void GuildDetail::JoinGuildClick() { Guild::Instance->JoinGuild(shown_.GuildId, GuildHub::Instance->AwaitRequest()); }
+void GuildDetail::JoinGuildClick() {
+  const auto finish = [this, self = Ref<GuildDetail>(this), id = shown_.GuildId, end = GuildHub::Instance->AwaitRequest()](bool hasJoined) {
+    end(hasJoined);
+    if (hasJoined || !self || !IsActivePanel() || shown_.GuildId != id) return;
+    // Somebody else was quicker, so the list that led here is out of date.
+    ClosePanel();
+    GuildHub::Instance->guildJoin->LoadAllGuildFromCloud();
+  };
+  Guild::Instance->JoinGuild(shown_.GuildId, finish);
+}
 
 void GuildDetail::LeaveGuildClick() {
   const std::string_view question = shown_.MemberList.size() == 1 ? "You are its last member, so the guild ends when you leave."

@@ -8,7 +8,7 @@
 class TextInput;
 class UIListView;
 
-// The list of all guilds. A row leads to its guild's window, where the player can join.
+// The list of guilds, beginning with those that have room. A row leads to its guild's window, where the player can join.
 class GuildJoin : public UIPanelBase {
  public:
   Ref<UIListView> guilds;
@@ -20,13 +20,14 @@ class GuildJoin : public UIPanelBase {
   // Refuses him then.
   void OpenJoinPanelClick();
   void OpenSearchPopUpPanelClick();
-  // Lists the guilds whose names hold the typed text, in either case of the ASCII letters.
+  // Lists the guilds with the typed name, and then those of the list whose names hold it. Blanks and capitals make no difference.
   void SearchGuildClick();
   // Lists all of them again.
   void RefreshGuildClick();
+  // As they are now, still with the sought name.
+  void LoadAllGuildFromCloud();
 
  private:
-  void LoadAllGuildFromCloud();
   void ShowGuilds(std::span<const cloud::Snapshot> documents);
 
   std::string sought_;
