@@ -24,10 +24,14 @@ constexpr float kOverflowSeconds = 1.5f;
 
 bool IsKnown(std::string_view id) { return ReadItemData::Instance().Find(id) || EquipmentGenerate::SeedOf(id); }
 
-// The merchant's chest is a chest by its definition only; by its id it would lie among the equipment, never to be opened.
+// Only what has a seed can be made into a piece. An item that has been taken out of the game has neither that nor a definition: it lies
+// there unseen, and takes no place among the equipment.
 ItemType TypeOf(std::string_view id) {
+  if (EquipmentGenerate::SeedOf(id)) return ItemType::Equipment;
+  // The merchant's chest is a chest by its definition only.
   const ItemScriptable* item = ReadItemData::Instance().Find(id);
-  return item ? item->itemType : ReadItemData::GetItemType(id);
+  const ItemType type = item ? item->itemType : ReadItemData::GetItemType(id);
+  return type == ItemType::Equipment ? ItemType::Material : type;
 }
 
 auto* LastStack(auto& items, const ItemContainer& like) {
@@ -51,6 +55,8 @@ void InventoryItemSystem::OnClodDataLoaded() {
   items_ = ExtensionCloudData::LoadItemInventory(document->InventoryList);
   for (ItemContainer& entry : items_) entry.itemType = TypeOf(entry.itemID);
   newItems_ = SaveData::NewItems.Get();
+  // Nobody could look at it, so its mark would stay for good.
+  std::erase_if(newItems_, [](const std::string& id) { return !IsKnown(id); });
   Changed.Raise();
 }
 

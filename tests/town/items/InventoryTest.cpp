@@ -1,5 +1,7 @@
 #include <climits>
 
+#include "battle/Upstairs.h"
+#include "battle/hud/Advice.h"
 #include "definitions/formulas/FormulaCurrency.h"
 #include "player/units/ExtensionCloudData.h"
 #include "player/units/PlayerContainer.h"
@@ -48,6 +50,17 @@ TEST_F(InventoryTest, SenselessGrantsAndRemovalsChangeNothing) {
   EXPECT_EQ(Held("i001"), INT_MAX);
   EXPECT_EQ(Wallet().Coin(), coins);
   EXPECT_THAT(TakeWarnings(), testing::Contains(testing::HasSubstr("no such thing")));
+}
+
+TEST_F(InventoryTest, AnItemThatIsNoLongerInTheGameIsKeptAndPassesForNoPiece) {
+  GivePiece(1);
+  FB_SaveData document = *SaveDataController::TemporarySave();
+  document.InventoryList.push_back({.ItemID = "il099", .Amount = 2});
+  SaveDataController::SetTemporarySave(document);
+  RunSeconds(1);
+  EXPECT_EQ(Held("il099"), 2);
+  EXPECT_EQ(Bag().ContEquipments(), 1);
+  EXPECT_THAT(Upstairs::WhatWouldHelp(), testing::Contains(testing::Field(&Advice::what, "Hand out your gear")));
 }
 
 TEST_F(InventoryTest, AFullBagTurnsPiecesIntoChestsAndStillTakesShards) {
