@@ -1,6 +1,8 @@
 #include "app/scenes/DataSceneName.h"
 #include "battle/castle/CastleUnit.h"
 #include "battle/field/CollectDataAllUnit.h"
+#include "battle/hud/Shortcuts.h"
+#include "battle/hud/UIFailPanel.h"
 #include "battle/phases/GameState.h"
 #include "battle/waves/T_WaveControl.h"
 #include "collections/heroes/HeroCollectorControl.h"
@@ -9,6 +11,7 @@
 #include "player/saving/SaveDataManager.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "support/GameTest.h"
+#include "town/items/InventoryItemSystem.h"
 
 namespace {
 
@@ -39,6 +42,18 @@ TEST_F(OrderTest, ListenersFindEachChangeOfPhaseAtTheSamePoint) {
                          "play in PlayingPhase: wave 1, boost 5, no crystals", "generate in PlayingPhase: wave 1, boost 5, no crystals",
                          "victory in VictoryPhase: wave 1, boost 5, some crystals", "end in EndPhase: wave 2, boost 0, some crystals",
                          "clear in EndPhase: wave 2, boost 0, some crystals", "prepare in PreparePhase: wave 2, boost 0, some crystals"));
+}
+
+// Whatever only advises the player may fail.
+TEST_F(OrderTest, ALostBattleIsSettledWithoutAdviceToo) {
+  InventoryItemSystem::Instance->AddItem({.itemID = "il001", .amount = 1});
+  T_WaveControl::instance->StartBattle();
+  RunSeconds(1);
+  Shortcuts::Instance->tiles.erase(Shortcut::Bag);
+  T_WaveControl::instance->playerCastle()->UnitForcePercentDamaged(100, true);
+  EXPECT_TRUE(RunUntil([] { return GameState::Is(StateGame::PreparePhase); }));
+  EXPECT_TRUE(UIFailPanel::Instance->IsActivePanel());
+  EXPECT_THAT(TakeErrors(), testing::Contains(testing::StartsWith("advice failed")));
 }
 
 TEST_F(OrderTest, ASeedPlaysTheSameBattlesHoweverLateTheyBegin) {

@@ -88,7 +88,10 @@ void PanelClosed() {
   IfPresent(&WorldBossVFXButton::CallDisplayVFX);
 }
 
-void OfferTutorial(PhaseNavigator step, float delay) { IfPresent(&NavigatorCondition::CallCheckNavigator, step, delay); }
+// Battles begin and end through here, and the tutorial only looks on.
+void OfferTutorial(PhaseNavigator step, float delay) {
+  Guard("tutorial", nullptr, [&] { IfPresent(&NavigatorCondition::CallCheckNavigator, step, delay); });
+}
 
 void ErrorCaught(std::string_view message, std::string_view tag) { IfPresent(&BugHandle::LogByTryCatch, message, tag); }
 

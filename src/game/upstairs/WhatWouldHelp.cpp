@@ -70,10 +70,7 @@ bool CanBuild() {
   return town.notificationPoint->Point() > 0 && std::ranges::any_of(town.prefabBuildingList, waitsForAPlace);
 }
 
-}  // namespace
-
-std::vector<Advice> Upstairs::WhatWouldHelp() {
-  std::vector<Advice> advice;
+void FindAdvice(std::vector<Advice>& advice) {
   const auto leadToTile = [&](Shortcut shortcut, const char* what, const char* why) {
     const Ref<ButtonDynamic> tile = Shortcuts::Instance->tiles.at(shortcut);
     if (tile->object().IsActive()) advice.push_back({what, why, tile->icon->sprite, [tile] { tile->InvokeBTN(); }});
@@ -101,5 +98,13 @@ std::vector<Advice> Upstairs::WhatWouldHelp() {
     advice.insert(advice.begin() + !advice.empty(),
                   {"Make your heroes stronger", why, "icons/swords", [hero = step->slot] { hero->button->Tap(); }});
   }
+}
+
+}  // namespace
+
+// It is asked for while a battle is settled, and that must come to its end without advice too.
+std::vector<Advice> Upstairs::WhatWouldHelp() {
+  std::vector<Advice> advice;
+  Guard("advice", nullptr, [&advice] { FindAdvice(advice); });
   return advice;
 }
