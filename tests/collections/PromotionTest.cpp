@@ -1,8 +1,11 @@
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UIPanelController.h"
 #include "collections/CastleTest.h"
+#include "collections/details/UnitNumbers.h"
 #include "collections/promotion/TierPromoteButton.h"
 #include "player/units/PlayerPromoteSave.h"
+#include "town/equipment/EquipmentGenerate.h"
+#include "town/items/InventoryItemSystem.h"
 
 namespace {
 
@@ -12,7 +15,12 @@ TEST_F(PromotionTest, APromotionNeedsItsParentItsLevelAndItsPriceAndTakesItsFami
   using enum PurchaseHindrance;
   const DataUnitTier &second = Unit("h001t2c1"), &third = Unit("h001t3c1");
   RaiseTo(29, "h001t1c1");
-  Record("h001t1c1")->weapon = {"1234", true};
+  const DataTypeEquipment bow = EquipmentGenerate::GetEquipmentByTier(11, 40, ItemTier::S);
+  InventoryItemSystem::Instance->AddEquipment(bow);
+  Record("h001t1c1")->weapon = {bow.itemID, true};
+  const auto damageOf = [](const DataUnitTier& form) {
+    return UnitNumbers::Of(form, form.GetRecord(), Heroes().FamilyLevel(form)).Damage();
+  };
   EXPECT_EQ(Heroes().Hindrance(Unit("h001t1c1")), Owned);
   EXPECT_EQ(Heroes().Hindrance(Unit("h005t1c1")), Locked);
   EXPECT_EQ(Heroes().Hindrance(second), Level);
@@ -23,7 +31,10 @@ TEST_F(PromotionTest, APromotionNeedsItsParentItsLevelAndItsPriceAndTakesItsFami
   Wallet().AddCrystal(19, Gain::Gift);
   EXPECT_FALSE(Heroes().Purchase(second, 2));
   Wallet().AddCrystal(41, Gain::Gift);
+  const float promised = damageOf(second);
+  EXPECT_GT(promised, damageOf(Unit("h001t1c1")));
   ASSERT_TRUE(Heroes().Purchase(second, 2));
+  EXPECT_EQ(damageOf(second), promised);
   EXPECT_FALSE(Heroes().Purchase(third, 2));
   EXPECT_EQ(Wallet().Crystal(), 40);
   EXPECT_EQ(LineUpOf(Heroes()), (LineUp{{0, "h001t2c1"}, {1, "h002t1c1"}, {2, "h003t1c1"}}));

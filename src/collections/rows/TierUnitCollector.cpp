@@ -190,8 +190,7 @@ void TierUnitCollector::CapLevel(const DataUnitTier& unit) {
 }
 
 int TierUnitCollector::FamilyLevel(const DataUnitTier& form) const {
-  const PlayerUnitContainer* record = RecordOf(&form);
-  if (!record) record = PlayerContainer::Instance->FindSimilarPlayerContainer(form.unitID, Kind());
+  const PlayerUnitContainer* record = PlayerContainer::Instance->FindSimilarPlayerContainer(form.unitID, Kind());
   return record ? CappedLevel(form, record->sharedLevel) : 1;
 }
 

@@ -87,6 +87,7 @@ PlayerUnitContainer* PlayerContainer::LoadPlayerContainer(std::string_view id, U
 }
 
 PlayerUnitContainer* PlayerContainer::FindSimilarPlayerContainer(std::string_view id, UnitType unitType) {
+  if (PlayerUnitContainer* owned = LoadPlayerContainer(id, unitType)) return owned;
   return FindLast(LoadTypePlayerContainer(unitType), [&](const auto& owned) { return DataUnitQuery::CompareMainID(owned.ID, id); });
 }
 

@@ -30,7 +30,8 @@ class PlayerContainer : public FetchDataBase {
   // Null for the kinds that nobody can own.
   std::vector<PlayerUnitContainer>* LoadTypePlayerContainer(UnitType unitType);
   PlayerUnitContainer* LoadPlayerContainer(std::string_view id, UnitType unitType);
-  // Any owned form of the same family.
+  // That form or else another of its family. Level and equipment are the same in all of them, so this also tells what a form on offer
+  // would have.
   PlayerUnitContainer* FindSimilarPlayerContainer(std::string_view id, UnitType unitType);
   // Is the form owned from which this one is promoted?
   bool FindPreviousTier(const DataUnitTier& unit);

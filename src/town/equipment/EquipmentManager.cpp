@@ -84,7 +84,7 @@ bool EquipmentUtility::CheckEquippedOn(const DataUnit& unit, const DataTypeEquip
 std::optional<DataTypeEquipment> EquipmentUtility::LoadEquipment(EquipmentType equipmentType, const std::string& unitID,
                                                                  UnitType unitType) {
   if (!PlayerContainer::Instance || !InventoryItemSystem::Instance) return std::nullopt;
-  PlayerUnitContainer* record = PlayerContainer::Instance->LoadPlayerContainer(unitID, unitType);
+  PlayerUnitContainer* record = PlayerContainer::Instance->FindSimilarPlayerContainer(unitID, unitType);
   if (!record || !SlotOf(*record, equipmentType).isEquipped) return std::nullopt;
   return InventoryItemSystem::Instance->GetEquipment(SlotOf(*record, equipmentType).ItemID);
 }

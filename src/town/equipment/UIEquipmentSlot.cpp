@@ -22,7 +22,7 @@ std::optional<DataTypeEquipment> WornBy(const DataUnit& unit, EquipmentType type
 void UIEquipmentSlot::Show(const DataUnit& unit) {
   const UnitType kind = unit.GetUnitType();
   const bool canWear = kind == UnitType::Hero || kind == UnitType::Leader;
-  if (!canWear || !PlayerContainer::Instance->LoadPlayerContainer(unit.unitID, kind)) return object().SetActive(false);
+  if (!canWear || !PlayerContainer::Instance->LoadPlayerContainer(unit.unitID, kind)) return ShowForeign(WornBy(unit, equipmentType));
   ShowPiece(WornBy(unit, equipmentType), [this, &unit] { InventoryPanelControl::Instance->EquipmentDetail(unit, equipmentType); });
 }
 

@@ -17,9 +17,9 @@ class UIEquipmentSlot : public Component {
   Ref<ButtonDynamic> emptyButton;
   Ref<ItemButton> item;
 
-  // What the player's own unit wears there; a tap leads to the piece, or to the bag. Hidden for what is not owned or wears nothing ever.
+  // What the player's own unit wears there; a tap leads to the piece, or to the bag. A form on offer shows what it would take over.
   void Show(const DataUnit& unit);
-  // Somebody else's piece: a tap only tells about it.
+  // A piece that can't be changed from here: a tap only tells about it.
   void ShowForeign(const std::optional<DataTypeEquipment>& piece);
 
  private:
