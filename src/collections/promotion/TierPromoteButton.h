@@ -16,6 +16,6 @@ enum class FormMark {
 };
 FormMark MarkOf(const TierUnitCollector& row, const DataUnitTier& form);
 
-// One form in the promotion window, named after its tier and class: "II C2". A promoted form also tells what sets it apart, and what it
-// costs.
+// One form in the promotion window, named after its tier and class: "II C2", with its damage. A promoted form also tells what sets it
+// apart, and what it costs.
 ButtonDynamic& AddTierPromoteButton(Object& parent, Box box, const TierUnitCollector& row, const DataUnitTier& form);
