@@ -16,6 +16,7 @@
 #include "live/autobattle/AutoBattleTimeSystem.h"
 #include "live/tutorial/NavigatorCondition.h"
 #include "live/tutorial/NavigatorManager.h"
+#include "support/LateGame.h"
 #include "town/items/screens/UIInventoryPanel.h"
 
 namespace {
@@ -141,6 +142,16 @@ TEST_F(Tutorial, AStepSweepsTheBagAwayAndGivesItBack) {
         expect no "Bag window"
         tap Skip
         wait for "Bag window")");
+}
+
+TEST_F(Tutorial, AHerosPlaceIsPointedAtAsSoonAsThereIsAHeroForIt) {
+  PlayOrThrow(R"(place h004t1c1 12
+                 castle 3
+                 tap OK
+                 wait 2
+                 expect no Speech
+                 wave 6
+                 wait for "A new hero slot*")");
 }
 
 TEST_F(Tutorial, TheFirstWorldBossIsFoughtWithoutTheWindowThatWasSweptAway) {

@@ -39,6 +39,7 @@ class OrnamentCollector : public UnitCollectorBase {
   void RemoveUnitOnSlot(const DataPurchasable& data);
 
   PlaceHint HintFor(int index) const override;
+  bool HasRecruit() const override { return Suggest() != nullptr; }
 
  protected:
   // A new object with this row's kind of Ornament.

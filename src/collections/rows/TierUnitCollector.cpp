@@ -249,13 +249,16 @@ std::optional<Exhibit> TierUnitCollector::ExhibitOf(std::string_view id) const {
 PlaceHint TierUnitCollector::HintFor(int index) const {
   const UIUnitSlot& slot = *slots[index];
   if (slot.isChampion || slot.holdsCopies) return PlaceHint::None;
-  if (!slot.IsUse()) return HasRecruit() ? PlaceHint::Fill : PlaceHint::None;
+  if (!slot.IsUse()) {
+    const DataUnitTier* unit = Recruit();
+    return unit && (RecordOf(unit) || CanPay(MyPurchasedController::UnitPricePurchase(*unit))) ? PlaceHint::Fill : PlaceHint::None;
+  }
   const int level = FamilyLevel(*slot.data);
   const bool canGrow = CappedLevel(*slot.data, level + 1) > level && CanPay(FormulaCurrency::GetCostUpgradeUnit(Kind(), level));
   return canGrow || !Promotions(*slot.data).empty() ? PlaceHint::Raise : PlaceHint::None;
 }
 
-bool TierUnitCollector::HasRecruit() const {
+const DataUnitTier* TierUnitCollector::Recruit() const {
   const DataUnitTier* unit = MenuUnitPopupPanel::Suggest(*this);
-  return unit && !CheckFamilyDeployed(*unit) && (RecordOf(unit) || CanPay(MyPurchasedController::UnitPricePurchase(*unit)));
+  return unit && !CheckFamilyDeployed(*unit) ? unit : nullptr;
 }

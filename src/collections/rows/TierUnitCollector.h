@@ -97,6 +97,7 @@ class TierUnitCollector : public UnitCollectorBase {
 
   std::optional<Exhibit> ExhibitOf(std::string_view id) const override;
   PlaceHint HintFor(int index) const override;
+  bool HasRecruit() const override { return Recruit() != nullptr; }
 
  protected:
   enum class Deed { Equip, Remove, LevelUp };
@@ -125,7 +126,7 @@ class TierUnitCollector : public UnitCollectorBase {
   PlayerUnitContainer* RecordOf(const DataUnitTier* unit) const;
   // A form with a lower cap than its family's level is brought down to it: a fighter reads its level from its record.
   void CapLevel(const DataUnitTier& unit);
-  bool HasRecruit() const;
+  const DataUnitTier* Recruit() const;
 
   const DataUnitTier* selected_ = nullptr;
 };

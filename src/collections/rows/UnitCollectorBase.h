@@ -42,6 +42,8 @@ class UnitCollectorBase : public Component, public IUnitCollectorSlots {
 
   // For an open place.
   virtual PlaceHint HintFor(int index) const = 0;
+  // Is there anybody for a free place, be he in reserve or on sale?
+  virtual bool HasRecruit() const = 0;
   // How the thing with this id looks; none when the row does not know it.
   virtual std::optional<Exhibit> ExhibitOf(std::string_view id) const = 0;
 

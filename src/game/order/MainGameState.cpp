@@ -129,7 +129,8 @@ void MainGameState::GameStateCheckNavOnPrepare() {
   const UIPanelController* panels = UIPanelController::Instance;
   if (panels && panels->endBattleWorldBoss && panels->endBattleWorldBoss->IsActivePanel()) return;
   using enum PhaseNavigator;
-  OfferTutorial({LevelUp, Leaderboard, Quest, DailyReward, BattleResult, WorldBoss_Ready}, 0.5f);
+  // The last is for a place that came before there was a hero for it.
+  OfferTutorial({LevelUp, Leaderboard, Quest, DailyReward, BattleResult, WorldBoss_Ready, UnlockSlotHero}, 0.5f);
   const T_WaveControl* waves = T_WaveControl::instance;
   if (waves && waves->lastBattleMode == BattleMode::WorldBoss)
     OfferTutorial({waves->isLastWaveNotPass ? WorldBoss_FLose : WorldBoss_FWin}, 0.5f);

@@ -91,11 +91,11 @@ NavigatorLine ShowPlace(std::string text, Corner corner, const UISlotbuttonUnitB
   return {.text = std::move(text), .corner = corner, .buttons = Accept, .target = Thing(place), .hand = Click, .margin = 24, .view = view};
 }
 
-// Due when the row has `count` places, and passed when it has more than `most`.
+// Due when the row has `count` places and somebody for the last, and passed when it has more than `most`.
 NavigatorStep NavUnitSlotUnlock(Phase phase, Ref<UnitCollectorBase> row, int count, int most, std::string text,
                                 Corner corner = BottomRight) {
   return {.phase = phase,
-          .IsConditionOpen = [row, count] { return row->SlotCount() == count; },
+          .IsConditionOpen = [row, count] { return row->SlotCount() == count && row->HasRecruit(); },
           .IsAboveCondition = [row, most] { return row->SlotCount() > most; },
           .lines = {ShowPlace(std::move(text), corner, *row->castleSlotButtons.at(count - 1), View::Castle)}};
 }
