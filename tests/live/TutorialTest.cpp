@@ -156,6 +156,8 @@ TEST_F(Tutorial, AHerosPlaceIsPointedAtAsSoonAsThereIsAHeroForIt) {
 
 TEST_F(Tutorial, TheFirstWorldBossIsFoughtWithoutTheWindowThatWasSweptAway) {
   Document().Wave = 20;
+  AutoBattleTimeSystem::Instance->JustAddTime(10);
+  AutoBattleTimeSystem::Instance->BtnFunc();
   UIPanelController::Instance->inventoryPanel->OpenPanel();
   Offer(WorldBoss_Ready);
   Do(R"(tap Next
@@ -163,6 +165,7 @@ TEST_F(Tutorial, TheFirstWorldBossIsFoughtWithoutTheWindowThatWasSweptAway) {
         wait for "Fire Demon"
         expect no "Bag window")");
   EXPECT_TRUE(GameState::IsPlaying());
+  EXPECT_TRUE(AutoBattleTimeSystem::IsOn());
   EXPECT_EQ(Time::scale, 1);
 }
 
@@ -191,7 +194,7 @@ TEST_F(Tutorial, APlayerWhoIsQuickerThanTheWelcomeIsShownTheBattle) {
   EXPECT_FALSE(NavigatorManager::IsBusy());
 }
 
-TEST_F(Tutorial, ADueStepStopsAutoBattle) {
+TEST_F(Tutorial, AutoBattleGoesOnOnceTheGuardIsHeardAndHisWindowClosed) {
   AutoBattleTimeSystem::Instance->JustAddTime(10);
   AutoBattleTimeSystem::Instance->BtnFunc();
   ASSERT_TRUE(AutoBattleTimeSystem::IsOn());
@@ -199,6 +202,11 @@ TEST_F(Tutorial, ADueStepStopsAutoBattle) {
   Offer(Quest);
   EXPECT_FALSE(AutoBattleTimeSystem::IsOn());
   Do("wait for \"Quests are open*\"");
+  UIPanelController::Instance->settingPanel->OpenPanel();
+  Do("tap Skip\nwait 3");
+  EXPECT_FALSE(AutoBattleTimeSystem::IsOn());
+  Do("key back\nwait for \"WAVE *\"");
+  EXPECT_TRUE(AutoBattleTimeSystem::IsOn());
 }
 
 TEST_F(Tutorial, AReloadKeepsTheLineAndWhatWasHeardOutlivesAKillButNotADeletedSave) {

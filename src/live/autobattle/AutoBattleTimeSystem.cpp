@@ -2,6 +2,7 @@
 
 #include "app/helpers/IfPresent.h"
 #include "app/panels/UINotificationManager.h"
+#include "app/panels/UIPanelController.h"
 #include "app/sound/SoundControl.h"
 #include "battle/hud/UIFailPanel.h"
 #include "battle/phases/GameState.h"
@@ -39,22 +40,39 @@ void AutoBattleTimeSystem::BtnFunc() {
   isFirstAuto_ = true;
   isLoseWave_ = false;
   loseTime_ = 0;
+  GoOn();
+}
+
+void AutoBattleTimeSystem::GoOn() {
   Switch(true);
   if (GameState::Is(StateGame::PreparePhase)) return OnPreparePhase();
   if (GameState::IsPlaying()) StartStamp();
-  uiAutoPlayTime->ClosePanel();
+  uiAutoPlayTime->CloseIfOpen();
 }
 
 void AutoBattleTimeSystem::AirTimeStop() {
   if (IsBetweenBattles()) SoundControl::PlayMusic(&BgMusicSound::prepareSound);
   Stop();
   nextBattle_.Stop();
+  interruption_.Stop();
   Switch(false);
 }
 
 void AutoBattleTimeSystem::SetAutoPlayOff() {
   AirTimeStop();
   uiAutoPlayTime->CloseIfOpen();
+}
+
+void AutoBattleTimeSystem::Interrupt(bool (*isInterrupted)()) {
+  if (!isActivate_) return;
+  SetAutoPlayOff();
+  interruption_ = StartRoutine(GoOnAfter(isInterrupted));
+}
+
+Routine AutoBattleTimeSystem::GoOnAfter(bool (*isInterrupted)()) {
+  do co_await NextFrame();
+  while (isInterrupted() || !UIPanelController::Instance->IsZeroPanel());
+  if (!isActivate_) GoOn();
 }
 
 void AutoBattleTimeSystem::OnPlayingPhase() {

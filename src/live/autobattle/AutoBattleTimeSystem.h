@@ -32,6 +32,8 @@ class AutoBattleTimeSystem : public AirTimeBase, public ITimeControlCallBack {
   void AirTimeStop();
   // For a battle that must not be followed by another: one that was given up, or a world boss's.
   void SetAutoPlayOff();
+  // Off at once, and on again when that no longer holds and no window is open. Whatever else switches it off meanwhile, does so for good.
+  void Interrupt(bool (*isInterrupted)());
 
   void OnPlayingPhase();
   // With the result of each normal wave, before its rewards.
@@ -47,8 +49,10 @@ class AutoBattleTimeSystem : public AirTimeBase, public ITimeControlCallBack {
 
  private:
   void Switch(bool isOn);
+  void GoOn();
   void CountLostRound();
   Routine WaitNextBattle();
+  Routine GoOnAfter(bool (*isInterrupted)());
 
   bool isActivate_ = false;
   // The chain ends at the next prepare phase.
@@ -56,5 +60,5 @@ class AutoBattleTimeSystem : public AirTimeBase, public ITimeControlCallBack {
   // No battle has ended since it was switched on.
   bool isFirstAuto_ = true;
   int loseTime_ = 0;
-  RoutineHandle nextBattle_;
+  RoutineHandle nextBattle_, interruption_;
 };

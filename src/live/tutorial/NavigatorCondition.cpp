@@ -33,8 +33,8 @@ void NavigatorCondition::CallCheckNavigator(PhaseNavigator phase, float delay) {
   if (step == steps.end() || IsCompletedNav(phase)) return;
   if (step->IsAboveCondition()) return ExtensionCloudData::SaveNavePhase(NavSave(), phase, true);
   if (!step->IsConditionOpen()) return;
-  if (AutoBattleTimeSystem::IsOn()) AutoBattleTimeSystem::Instance->SetAutoPlayOff();
   queue->AddQue(*step, delay);
+  IfPresent(&AutoBattleTimeSystem::Interrupt, NavigatorManager::IsBusy);
 }
 
 Routine NavigatorCondition::CheckWhenLoaded(PhaseNavigator phase, float delay) {
