@@ -141,11 +141,14 @@ void UIInventoryPanel::ChooseNext() {
 // What has been on the screen is no longer new, though its mark stays until it is tapped or the bag is closed.
 void UIInventoryPanel::OnUpdate() {
   if (!IsActivePanel()) return;
-  list->list->Arrange();
-  const Rect shelf = list->list->ScreenRect();
+  // Once for all cells: each that is asked for its place on the screen lays out the whole grid again.
+  ScrollList& shelf = *list->list;
+  shelf.Arrange();
+  const Vec2 scrolled = shelf.content->object().localPosition;
   bool hasSeenAny = false;
   for (const Cell& cell : itemButtonList_) {
-    if (!marked_.contains(cell.itemID) || !shelf.Contains(cell.button->button->myBTN->ScreenRect().Center())) continue;
+    const Vec2 place = cell.button->object().localPosition + scrolled;
+    if (!marked_.contains(cell.itemID) || place.y < 0 || place.y > shelf.Size().y) continue;
     hasSeenAny |= InventoryItemSystem::Instance->RemoveNewItem(cell.itemID);
   }
   if (hasSeenAny) InventoryPanelControl::Instance->ShowInventoryButton();
