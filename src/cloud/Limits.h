@@ -43,7 +43,7 @@ inline constexpr size_t kNewsBytes = 256 << 10;  // What does not fit comes with
 inline constexpr size_t kTopics = 16;
 // Of analytics. Whatever is beyond these is dropped, and nobody is refused for it.
 inline constexpr size_t kEvents = 100;
-inline constexpr size_t kEventBytes = 512;
+inline constexpr size_t kEventBytes = 1 << 10;  // A player's comment has up to 800.
 inline constexpr Rate kEventsOfPlayer{2000, std::chrono::days(1)};
 inline constexpr std::int64_t kEventsKept = 500'000;  // The oldest go first.
 // Rooms live in memory.

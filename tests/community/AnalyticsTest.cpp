@@ -33,8 +33,10 @@ TEST_F(AnalyticsTest, EveryEventArrivesFromPlayAndNoLogHoldsTheToken) {
   Log::Written().Add(&listener, [&logged](LogLevel, std::string_view line) { logged += line; });
   RestartGame();
   JDebug::isDebugMessage = true;
+  std::string comment;
+  for (int letter = 0; letter < 200; ++letter) comment += "𠮷";
 
-  Do(R"(wave 10
+  Do(fmt::format(R"(wave 10
         quiet
         tap Battle
         castle-falls
@@ -51,7 +53,7 @@ TEST_F(AnalyticsTest, EveryEventArrivesFromPlayAndNoLogHoldsTheToken) {
         rate-us
         tap "Star 3"
         tap Comment
-        type "More foxes"
+        type "{}"
         tap Submit
         tap Miner
         wait 1
@@ -59,7 +61,8 @@ TEST_F(AnalyticsTest, EveryEventArrivesFromPlayAndNoLogHoldsTheToken) {
         wait 1
         tap "Building power/Global Power"
         wait 1
-        key back)");
+        key back)",
+                 comment));
   Engine::SetFocus(false);
   Engine::SetFocus(true);
   DateTime::ShiftVirtualClock(std::chrono::minutes(6));
@@ -82,9 +85,9 @@ TEST_F(AnalyticsTest, EveryEventArrivesFromPlayAndNoLogHoldsTheToken) {
        {R"(Player_Loase_Wave {"Play_Less_30_Wave":"Lose_Wave_10"})", R"(WavePlayTime {"Wave_10":")",
         R"(Reward_Open {"Play_Less_30_Wave":"Count_0"})", R"(BuildingOpenPanel {"BuildingOpenPanel":"Miner"})",
         R"(BuildingOpenPanel {"BuildingOpenPanel":"Global Power"})", R"(session_play_timeless_5 {"session_play_timeless_5":"less_5"})",
-        R"(session_play_timeless_10 {"session_play_timeless_10":"less_10"})", "PVP_Battle {}",
-        R"(Review {"Stars":"3","Words":"More foxes"})"})
+        R"(session_play_timeless_10 {"session_play_timeless_10":"less_10"})", "PVP_Battle {}"})
     EXPECT_THAT(events, testing::Contains(testing::StartsWith(event)));
+  EXPECT_THAT(events, testing::Contains(fmt::format(R"(Review {{"Stars":"3","Words":"{}"}})", comment)));
   EXPECT_EQ(std::ranges::count(events, "Mailbox_Open {}"), 1);
   ASSERT_THAT(logged, testing::HasSubstr("SentLogPVPBattle"));
   EXPECT_EQ(logged.find(cloud::Device().client.token), std::string::npos);
