@@ -24,7 +24,7 @@ TEST(LoginStanding, FollowsTheCalendar) {
   } cases[]{{7, -1min, 1min, 0, true, 0, 0}, {1, 1h, 23h, 1, false, 0, 1},   {1, 24h - 1min, 24h + 1min, 1, true, 0, 1},
             {1, 1h, 50h, 1, true, 1, 1},     {2, 49h, 50h, 2, false, 1, 3},  {7, 130h, 150h, 7, false, 0, 7},
             {0, -48h, 167h, 0, true, 6, 0},  {3, 9600h, 50h, 0, true, 2, 0}, {2, 73h, 50h, 2, true, 0, 2},
-            {3, 73h, 50h, 3, false, 0, 3},   {7, 160h, 50h, 7, false, 0, 7}};
+            {3, 73h, 50h, 3, false, 0, 3},   {7, 160h, 50h, 7, false, 0, 7}, {1, 60h, 50h, 1, false, 2, 3}};
   for (const auto& row : cases) {
     const LoginStanding standing = StandingIn(week, {row.claims, monday + row.lastClaim}, monday + row.now);
     const auto next = std::chrono::floor<std::chrono::days>(standing.nextClaim - monday).count();

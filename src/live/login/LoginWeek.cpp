@@ -40,8 +40,8 @@ LoginStanding StandingIn(const FB_DailyRewardWeek& week, const FB_DailyRewardCla
   const auto daysFrom = [&](DateTime time) { return static_cast<int>(std::chrono::ceil<std::chrono::days>(week.End() - time).count()); };
   LoginStanding standing;
   standing.claimed = isNewWeek ? 0 : std::clamp(claim.claimStack, 0, cards);
-  // A claim dated ahead, by a clock that was wrong, may have been made on any day. Then there has been one card for each day so far.
-  const bool isDated = !isNewWeek && UnlessAhead(claim.lastClaim, now) == claim.lastClaim;
+  // A claim dated to a later day, by a clock that was wrong, may have been made on any. Then there has been one card for each day so far.
+  const bool isDated = !isNewWeek && claim.lastClaim.Date() <= now + kClocksDiffer;
   const DateTime nextDay =
       isDated ? claim.lastClaim.Date() + std::chrono::days(1) : week.RewardStartDate.Date() + std::chrono::days(standing.claimed);
   standing.nextClaim = standing.claimed < cards ? std::min(nextDay, week.End()) : week.End();
