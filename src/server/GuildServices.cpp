@@ -146,8 +146,20 @@ void RankAllTime(const ServerContext& server, BuildFlavour flavour) {
 }
 
 // By the waves gained since the last Monday.
-void RankWeek(const ServerContext& server, BuildFlavour flavour, DateTime monday) {
-  const Json atStart = server.store.Get(CountsOf(flavour)).Data();
+void RankWeek(const ServerContext& server, BuildFlavour flavour, DateTime monday, DateTime previous) {
+  const cloud::DocumentRef weekly = Guilds::DocumentRankingWeekly(flavour), counts = CountsOf(flavour),
+                           earlier{weekly.collection, weekly.id + "_Before"};
+  const Json before = server.store.Get(earlier).Data();
+  if (previous == DateTime() && !before.empty()) {
+    // A clock that was ahead has ended the week too early. Set right, it goes on where it stood.
+    server.store.Put(weekly, before.at("Ranking"));
+    server.store.Put(counts, before.at("Start"));
+    if (before.at("Ranking").value("LastUpdate", Json()) == ToJson(monday)) return;
+  } else {
+    server.store.Put(earlier, {{"Ranking", server.store.Get(weekly).Data()}, {"Start", server.store.Get(counts).Data()}});
+  }
+
+  const Json atStart = server.store.Get(counts).Data();
   Json atEnd = Json::object();
   std::vector<std::pair<int, FB_Guild>> gains;
   for (const cloud::Snapshot& stored : server.store.Find({.collection = Guilds::Collection(flavour)})) {
@@ -165,8 +177,8 @@ void RankWeek(const ServerContext& server, BuildFlavour flavour, DateTime monday
   for (auto& [gain, guild] : gains) {
     if (std::ssize(ranking.GuildRankList) < Guilds::kRankingLength) ranking.GuildRankList.push_back(std::move(guild));
   }
-  Publish(server, Guilds::DocumentRankingWeekly(flavour), std::move(ranking));
-  server.store.Put(CountsOf(flavour), atEnd);
+  Publish(server, weekly, std::move(ranking));
+  server.store.Put(counts, atEnd);
 }
 
 // For guilds that have been stored without their place.
@@ -206,8 +218,9 @@ void AddGuildServices(cloud::ServerSide& side) {
                            }});
   // Before the bots play their Monday.
   side.jobs.insert(side.jobs.begin(),
-                   {"guild week", cloud::OnMonday,
-                    [flavour](const ServerContext& server, DateTime monday, DateTime /*previous*/) { RankWeek(server, flavour, monday); }});
+                   {"guild week", cloud::OnMonday, [flavour](const ServerContext& server, DateTime monday, DateTime previous) {
+                      RankWeek(server, flavour, monday, previous);
+                    }});
   side.jobs.push_back({"guild ranking", cloud::EveryTenMinutes,
                        [flavour](const ServerContext& server, DateTime, DateTime) { RankAllTime(server, flavour); }});
 }

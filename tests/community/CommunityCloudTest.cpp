@@ -286,7 +286,11 @@ TEST_F(CommunityCloudTest, ThreeWeeksOverNewYear) {
     }
     RunSeconds(10);
 
-    DateTime::ShiftVirtualClock(days(7));
+    // The next start is by a clock that is a week ahead, and then one that is a week behind.
+    for (const int weeksOn : {2, -2, 1}) {
+      DateTime::ShiftVirtualClock(days(7 * weeksOn));
+      Read(bob, Boards::kWeekly);
+    }
     const DateTime monday = cloud::OnMonday(DateTime::UtcNow());
     for (int day = 0; day < 7; ++day) EXPECT_EQ(Names(bob, Boards::LastWeek(monday + days(day))), week.players) << monday.ToText();
     EXPECT_THAT(Names(bob, Boards::kWeekly), testing::IsEmpty());
