@@ -150,14 +150,16 @@ void GuildDetail::ShowBanner() {
 void GuildDetail::ShowRanking() {
   const Guild& guild = *Guild::Instance;
   const FB_Guild* own = guild.SelectedGuild();
-  ranking->Refill("No guild has been ranked yet.", [&](Object& rows) {
+  const auto addRows = [&](Object& rows) {
     int rank = 0;
     for (const FB_Guild& other : guild.fbGuidRanking.GuildRankList) {
       const bool isMyGuild = own && own->GuildId == other.GuildId;
       ButtonDynamic& card = AddGuildRankCard(rows, ++rank, other, isMyGuild);
       if (!isMyGuild) card.SetBTNAction([this, other] { DisplayGuildDetail(other, Visit::FromRanking); });
     }
-  });
+  };
+  const bool hasCome = guild.fbGuidRanking.LastUpdate > DateTime();
+  hasCome ? ranking->Refill("No guild has been ranked yet.", addRows) : ranking->ShowLoading();
 
   const WeeklyClaim claim = guild.Claim();
   rewards->SetReward(claim);
