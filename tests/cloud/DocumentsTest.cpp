@@ -118,8 +118,10 @@ TEST_P(DocumentsTest, QueriesOrderAndLimitByWhatHasAnIndex) {
   EXPECT_EQ(ids({"Guild_Internal", "Level"}), "bac");
   EXPECT_EQ(ids({"Guild_Internal", "Level", true, 2}), "ca");
   EXPECT_EQ(ids({"Guild_Internal", "Level", false, 9, "Level", "30"}), "c");
-  for (const Query& slow : {Query{"Guild_Internal", "Wave"}, {"Guild_Internal", "Level", false, 9, "Wave", "30"}})
-    EXPECT_EQ(ids(slow), "refused");
+  for (const Query& wrong : {Query{"Guild_Internal", "Wave"},
+                             {"Guild_Internal", "Level", false, 9, "Wave", "30"},
+                             {"Guild_Internal", "Level", false, 9, "Level", "\"cut"}})
+    EXPECT_EQ(ids(wrong), "refused");
   EXPECT_THROW(Store(File()).Find({"Guild_Internal", "Level') END) --"}), Refusal);
   EXPECT_EQ(ids({"users"}), "refused");
 }

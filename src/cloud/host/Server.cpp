@@ -45,6 +45,8 @@ Json Server::Find(const Json& request) {
   if (!Admits(RuleOf(side_.rules, query.collection).read, context_.caller))
     throw Refusal(fmt::format("not allowed to list \"{}\"", query.collection));
   if (!IsQuick(query) && !context_.caller.isOperator) throw Refusal("players sort and filter only by what has an index");
+  // The database would take it for a fault of its own.
+  if (!query.where.empty() && !Json::parse(query.equals, nullptr, false).is_primitive()) throw Refusal("that is no value of a field");
   Json found = Json::array();
   size_t bytes = 0;
   for (const Snapshot& snapshot : context_.store.Find(query)) {
