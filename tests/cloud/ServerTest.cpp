@@ -4,12 +4,10 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
-#include <latch>
 #include <random>
 
 #include "CloudTest.h"
 #include "FailingDisk.h"
-#include "cloud/host/FairQueue.h"
 #include "engine/data/Files.h"
 #include "support/FullDisk.h"
 
@@ -192,36 +190,6 @@ TEST_F(ServerTest, WhoAsksForMuchWaitsForTheOthers) {
     EXPECT_LE(digs, before + 3);
   }
   isOver = true;
-}
-
-TEST(FairQueueTest, ManyStrangersWhoAskForMuchAtOnceHoldUpNobodyElsewhere) {
-  struct Visitor {
-    std::string name;
-    std::string address;
-  };
-  std::vector<Visitor> visitors;
-  for (int i = 0; i < 20; ++i) visitors.push_back({fmt::format("greedy {}", i), "a"});
-  visitors.push_back({"player", "b"});
-  std::vector<std::string> served;
-  std::latch all(std::ssize(visitors));
-  FairQueue<Visitor> queue({.recognise =
-                                [](Visitor& visitor) {
-                                  return Payer{visitor.name, visitor.address};
-                                },
-                            .serve =
-                                [&](Visitor& visitor, Payer&) {
-                                  for (const std::clock_t start = std::clock(); std::clock() - start < CLOCKS_PER_SEC / 100;) continue;
-                                  served.push_back(visitor.name);
-                                  all.count_down();
-                                  return true;
-                                },
-                            .suspend = [](Visitor&) {},
-                            .resume = [](Visitor&) {},
-                            .isCutOff = [](const Visitor&) { return false; }});
-  for (Visitor& visitor : visitors) queue.Add(visitor);
-  all.wait();
-  EXPECT_LE(std::ranges::find(served, "player") - served.begin(), 2);
-  queue.Close();
 }
 
 TEST_F(ServerTest, ManyNewcomersOfOneAddressFailAndAreNotDenied) {

@@ -191,8 +191,8 @@ class FairQueue {
 
   Place TakeNext() {
     const auto turnOf = [](const auto& crowd) {
-      const Time first = crowd.second.waiting.begin()->first;
-      return std::pair(std::max(crowd.second.rested, first), first);
+      const auto& [turn, place] = *crowd.second.waiting.begin();
+      return std::pair(std::max(crowd.second.rested, place.arrival), turn);
     };
     const auto crowd = std::ranges::min_element(crowds_, {}, turnOf);
     Place next = std::move(crowd->second.waiting.extract(crowd->second.waiting.begin()).mapped());
