@@ -291,7 +291,7 @@ struct HttpServer::Daemon {
                              [this](Visit& visit, Payer&) { return Serve(visit); }, Suspend, Resume, IsCutOff}};
   // Each takes a tenth of a second.
   FairQueue<Visit> passwords{{[](Visit& visit) {
-                                return Payer{visit.origin.address, visit.origin.address};
+                                return Payer{visit.origin.address + visit.credentials->email, visit.origin.address};
                               },
                               [this](Visit& visit, Payer& payer) { return CheckPassword(visit, payer); }, Suspend, Resume, IsCutOff}};
   Flushing flushing{[this](const std::vector<Visit*>& visits) { Flush(visits); }};
