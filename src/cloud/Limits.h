@@ -46,10 +46,13 @@ inline constexpr size_t kEvents = 100;
 inline constexpr size_t kEventBytes = 1 << 10;  // A player's comment has up to 800.
 inline constexpr Rate kEventsOfPlayer{2000, std::chrono::days(1)};
 inline constexpr std::int64_t kEventsKept = 500'000;  // The oldest go first.
-// Rooms live in memory.
-inline constexpr size_t kRoomEvents = 32;
-inline constexpr size_t kRoomEventBytes = 1 << 10;
-inline constexpr Rate kEventsOfRoomMember{1000, std::chrono::seconds(10), "too many events at once, try again in a second"};
+// Rooms live in memory. Each keeps the latest events, at least all that both members can send in twenty seconds: an answer may be lost, and
+// who is silent for ten has left.
+inline constexpr size_t kRooms = 100;
+inline constexpr size_t kRoomBytes = 512 << 10;
+inline constexpr Rate kRoomBytesOfMember{64 << 10, std::chrono::seconds(10), "too many events at once, try again in a second"};
+inline constexpr size_t kRoomEvents = 32;           // Of one request.
+inline constexpr size_t kRoomEventBytes = 1 << 10;  // And of a profile.
 
 // --- All together
 

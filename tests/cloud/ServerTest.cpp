@@ -308,20 +308,29 @@ TEST_F(ServerTest, TwoMembersOfARoomHearTheSameEventsAndTheOtherFollowsASilentMa
   EXPECT_TRUE(Eventually([&] { return b->rooms.CurrentRoom()->IsMaster(); }));
 }
 
-TEST_F(ServerTest, ABurstOfEventsThrowsNobodyOutOfARoom) {
+TEST_F(ServerTest, ABurstOfEventsThrowsNobodyOutOfARoomAndFillsNoMemory) {
   const Device a = Guest("a"), b = Guest("b");
-  const Json profile = ToJson(RoomProfile()), event = ToJson(RoomEvent{.name = "hit"});
+  const Json profile = ToJson(RoomProfile());
   for (const Device* device : {&a, &b})
     ASSERT_EQ(FaultOf({{"op", "room.join"}, {"name", device == &a ? "yard" : ""}, {"profile", profile}}, (*device)->client.token), "");
-  const auto poll = [&](const Device& device, size_t sent, size_t events, const Json& heard = 0) {
-    const Json request = {
-        {"op", "room.poll"}, {"profile", profile}, {"heard", heard}, {"sent", sent}, {"events", Json::array_t(events, event)}};
-    return Ask(request, device->client.token);
+  size_t sent = 0;
+  const auto send = [&](const RoomEvent& event) {
+    const Json events = Json::array_t(Limit::kRoomEvents, ToJson(event));
+    const Json request = {{"op", "room.poll"}, {"profile", profile}, {"heard", 0}, {"sent", sent}, {"events", events}};
+    const bool isTaken = FaultOf(request, a->client.token) == "";
+    sent += isTaken ? Limit::kRoomEvents : 0;
+    return isTaken;
   };
-  constexpr size_t kBurst = 10 * Limit::kRoomEvents;
-  for (size_t sent = 0; sent < kBurst; sent += Limit::kRoomEvents) ASSERT_TRUE(poll(a, sent, Limit::kRoomEvents).contains("value"));
-  const Json first = poll(b, 0, 0)["value"], rest = poll(b, 0, 0, first["heard"])["value"];
-  EXPECT_EQ(first["events"].size() + rest["events"].size(), kBurst);
+  for (int request = 0; request < 10; ++request) ASSERT_TRUE(send({.name = "hit"}));
+  while (sent * Limit::kRoomEventBytes < Limit::kRoomBytes && send({.arguments = std::vector<std::string>(300)})) continue;
+  EXPECT_LT(sent * Limit::kRoomEventBytes, Limit::kRoomBytes);
+
+  size_t heard = 0;
+  for (int request = 0; request < 2; ++request) {
+    const Json poll = {{"op", "room.poll"}, {"profile", profile}, {"heard", heard}, {"sent", 0}, {"events", Json::array()}};
+    heard += Ask(poll, b->client.token)["value"]["events"].size();
+  }
+  EXPECT_EQ(heard, sent);
 }
 
 TEST_F(ServerTest, WritesThatComeTogetherAreAllAnsweredAndKept) {

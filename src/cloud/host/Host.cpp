@@ -178,10 +178,7 @@ Json Host::Dispatch(const Origin& origin, const Caller& caller, Json request) {
 Json Host::ServeRoom(const std::string& op, const std::string& user, const Json& request, DateTime now) {
   rooms_.DropTheSilent(now);
   if (op == "room.join") return rooms_.Join(user, request, now);
-  if (op == "room.poll") {
-    roomEvents_.Take(user, static_cast<double>(request.at("events").size()));
-    return rooms_.Poll(user, request, now);
-  }
+  if (op == "room.poll") return rooms_.Poll(user, request, now);
   if (op == "room.lobby") return rooms_.OpenRooms();
   if (op != "room.leave") throw Refusal("there is no such request");
   rooms_.Leave(user);

@@ -83,8 +83,7 @@ class Host {
   Scheduler scheduler_;
   RoomHall rooms_;
   std::map<std::string, Proof> proofs_;  // By id token.
-  Allowance newPlayers_{Limit::kNewPlayers}, passwords_{Limit::kPasswords};
-  Allowance roomEvents_{Limit::kEventsOfRoomMember}, analytics_{Limit::kEventsOfPlayer};
+  Allowance newPlayers_{Limit::kNewPlayers}, passwords_{Limit::kPasswords}, analytics_{Limit::kEventsOfPlayer};
 };
 
 // Gives the account a new password, which it returns, and signs its player out everywhere. Throws for an unknown address.

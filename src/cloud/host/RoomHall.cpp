@@ -6,12 +6,8 @@ namespace cloud {
 namespace {
 
 constexpr size_t kSeats = 2;
-constexpr size_t kMostRooms = 100;
-constexpr size_t kEventsKept = 256;
 constexpr std::int64_t kEventsInReply = 256;
 constexpr std::chrono::seconds kLongestSilence(10);
-// The answer that brought an event may be lost, and the next request may be a silence away.
-constexpr std::chrono::seconds kLongestUnheard(2 * kLongestSilence);
 
 template <class Record>
 Record Decode(const Json& json) {
@@ -49,7 +45,7 @@ Json RoomHall::Join(const std::string& user, const Json& request, DateTime now) 
   const std::string name = request.value("name", "");
   Leave(user);
   if (name.size() > Limit::kIdBytes || std::ranges::count(tables_, name, &Table::name) > 0) throw Refusal("a room cannot have that name");
-  if (!name.empty() && tables_.size() == kMostRooms) throw std::runtime_error("all rooms are in use");
+  if (!name.empty() && tables_.size() == Limit::kRooms) throw std::runtime_error("all rooms are in use");
 
   const auto table = name.empty() ? std::ranges::find_if(tables_, [](const Table& open) { return open.seats.size() < kSeats; })
                                   : tables_.insert(tables_.end(), Table{name});
@@ -63,7 +59,7 @@ Json RoomHall::Poll(const std::string& user, const Json& request, DateTime now) 
     const auto seat = std::ranges::find(table.seats, user, &Seat::user);
     if (seat == table.seats.end()) continue;
     seat->member.profile = Decode<RoomProfile>(request.at("profile"));
-    TakeEvents(table, *seat, request, now);
+    TakeEvents(table, *seat, request);
     const std::int64_t heard = request.at("heard");
     if (heard < table.eventsDropped) throw Refusal("too many events were missed");
     seat->lastHeard = now;
@@ -73,19 +69,25 @@ Json RoomHall::Poll(const std::string& user, const Json& request, DateTime now) 
 }
 
 // A member sends its events until it has an answer, and counts them, so that none is lost and none is taken twice.
-void RoomHall::TakeEvents(Table& table, Seat& seat, const Json& request, DateTime now) {
+void RoomHall::TakeEvents(Table& table, Seat& seat, const Json& request) {
   const Json& events = request.at("events");
   std::int64_t number = request.at("sent");
+  sent_.Check(seat.user);
   if (events.size() > Limit::kRoomEvents || number < 0 || number > seat.eventsTaken) throw Refusal("these are not the next events");
   for (const Json& json : events) {
     if (number++ < seat.eventsTaken) continue;
     RoomEvent event = Decode<RoomEvent>(json);
     event.sender = seat.member.number;
     ++seat.eventsTaken;
-    if (event.kind != RoomEvent::Kind::SceneLoad || &seat == &table.seats.front()) table.events.emplace_back(std::move(event), now);
+    if (event.kind == RoomEvent::Kind::SceneLoad && &seat != &table.seats.front()) continue;
+    const size_t bytes = table.events.emplace_back(ToText(ToJson(event))).size();
+    table.eventBytes += bytes;
+    sent_.Charge(seat.user, static_cast<double>(bytes));
   }
-  for (; table.events.size() > kEventsKept && now - table.events.front().second > kLongestUnheard; ++table.eventsDropped)
+  for (; table.eventBytes > Limit::kRoomBytes; ++table.eventsDropped) {
+    table.eventBytes -= table.events.front().size();
     table.events.pop_front();
+  }
 }
 
 Json RoomHall::Describe(const Table& table, const Seat& seat, std::int64_t heard) {
@@ -95,7 +97,7 @@ Json RoomHall::Describe(const Table& table, const Seat& seat, std::int64_t heard
   const std::int64_t all = table.eventsDropped + std::ssize(table.events), first = std::min(heard, all),
                      end = std::min(first + kEventsInReply, all);
   Json events = Json::array();
-  for (std::int64_t i = first; i < end; ++i) events.push_back(ToJson(table.events[i - table.eventsDropped].first));
+  for (std::int64_t i = first; i < end; ++i) events.push_back(Json::parse(table.events[i - table.eventsDropped]));
   return {{"room", ToJson(room)}, {"events", std::move(events)}, {"heard", end}};
 }
 

@@ -5,6 +5,7 @@
 
 #include "cloud/Protocol.h"
 #include "cloud/Rooms.h"
+#include "cloud/host/Allowance.h"
 #include "engine/data/DateTime.h"
 
 namespace cloud {
@@ -33,15 +34,17 @@ class RoomHall {
     std::string name;
     std::vector<Seat> seats;
     int joined = 0;
-    std::deque<std::pair<RoomEvent, DateTime>> events;  // The latest, and when they came.
+    std::deque<std::string> events;  // The latest, as text, which takes least memory.
+    size_t eventBytes = 0;
     std::int64_t eventsDropped = 0;
   };
 
   void Unseat(const std::function<bool(const Seat&)>& leaves);
-  static void TakeEvents(Table& table, Seat& seat, const Json& request, DateTime now);
+  void TakeEvents(Table& table, Seat& seat, const Json& request);
   static Json Describe(const Table& table, const Seat& seat, std::int64_t heard);
 
   std::list<Table> tables_;
+  Allowance sent_{Limit::kRoomBytesOfMember};
 };
 
 }  // namespace cloud
