@@ -138,10 +138,11 @@ TEST_F(VisitTest, TheTileWaitsForTheCastleAndForSomebodyToFight) {
   RunSeconds(8);
   EXPECT_FALSE(Menu().pvpBtn->object().IsActive());
 
-  store.Put(RecordOf("somebody"), ToJson(FB_PVPData()));
+  store.Put(RecordOf("somebody"), ToJson(FB_PVPData::OfNewcomer("Some\nbody" + std::string(1000, '!'), {})));
   WaitForRivals();
   EXPECT_TRUE(Menu().pvpBtn->object().IsActive());
   EXPECT_THAT(RivalIds(), testing::ElementsAre("somebody"));
+  EXPECT_THAT(Rivals()[0].record.PlayerName, testing::AllOf(testing::StartsWith("Some body"), testing::SizeIs(testing::Lt(100))));
 }
 
 TEST_F(VisitTest, RivalsAndResultsAreKeptForADay) {

@@ -2,6 +2,7 @@
 
 #include "app/helpers/JDebug.h"
 #include "cloud/Cloud.h"
+#include "community/RankRows.h"
 #include "engine/core/Log.h"
 #include "engine/data/Json.h"
 #include "player/saving/SaveDataController.h"
@@ -67,6 +68,7 @@ void PVPMatchMaking::Fetch() {
 void PVPMatchMaking::Remember(const cloud::Snapshot& stored) {
   PVPRival rival{.id = stored.Id()};
   if (!FromJson(stored.Data(), rival.record).empty()) return;
+  rival.record.PlayerName = RankRows::Shown(rival.record.PlayerName);
   const auto known = std::ranges::find(cache_, rival.id, &PVPRival::id);
   (known != cache_.end() ? *known : cache_.emplace_back()) = std::move(rival);
 }
