@@ -58,7 +58,7 @@ inline constexpr size_t kRoomEventBytes = 1 << 10;  // And of a profile.
 
 // When these are used up, the address that holds most loses its oldest. So none has a limit of its own: a school may play, and nobody keeps
 // the others out.
-inline constexpr unsigned kConnections = 4000;
+inline constexpr unsigned kConnections = 4000;     // And as many newcomers, whose addresses take turns (host/Door.h).
 inline constexpr size_t kWaitingBytes = 64 << 20;  // Of requests that are arriving or waiting, and of answers that are leaving.
 
 // --- One address, behind which may be a school

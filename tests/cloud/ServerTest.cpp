@@ -252,6 +252,14 @@ TEST_F(ServerTest, OnlyATrustedCertificateWillDoAndPlainHttpStaysOnThisMachine) 
   authority = certificate;
   EXPECT_TRUE(Guest("a")->auth.CurrentUser());
 
+  const int line = Connect();
+  send(line, "\x16\3\1\0\1\1", 6, 0);  // The first byte of a greeting, as if that were a whole message.
+  std::this_thread::sleep_for(50ms);
+  const std::clock_t work = std::clock();
+  std::this_thread::sleep_for(300ms);
+  EXPECT_LT(std::clock() - work, CLOCKS_PER_SEC / 10) << "who falls silent while he connects costs nothing";
+  close(line);
+
   EXPECT_THROW(StartServer({.isOpenToOthers = true}), std::invalid_argument);
   for (const char* place : {"http://example.invalid", "http://127.0.0.1@example.invalid", "http://127.0.0.1.invalid", "ftp://127.0.0.1"})
     EXPECT_THROW(Remote(place, {}), std::invalid_argument) << place;

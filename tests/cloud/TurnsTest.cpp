@@ -1,8 +1,11 @@
 #include <gmock/gmock.h>
+#include <sys/socket.h>
+#include <unistd.h>
 
 #include <ctime>
 #include <semaphore>
 
+#include "cloud/host/Door.h"
 #include "cloud/host/FairQueue.h"
 
 using namespace cloud;
@@ -64,6 +67,53 @@ TEST_F(FairQueueTest, NeighboursWhoAskForMuchNowAndThenHoldUpNobody) {
     std::this_thread::sleep_for(1s);  // By then they owe nothing.
   }
   EXPECT_LE(ServedBeforePlayer(), 2);
+}
+
+class DoorTest : public testing::Test {
+ protected:
+  static constexpr in_addr_t kPlayer = INADDR_LOOPBACK, kGreedy = INADDR_LOOPBACK + 1;
+  static constexpr std::string_view kGreeting{"\x16\3\1\0\3abc", 8};
+
+  ~DoorTest() override { std::ranges::for_each(lines_, close); }
+
+  int Come(in_addr_t machine, std::string_view text) {
+    const int line = lines_.emplace_back(socket(AF_INET, SOCK_STREAM, 0));
+    const sockaddr_in from{.sin_family = AF_INET, .sin_addr = {htonl(machine)}};
+    const sockaddr_in to{.sin_family = AF_INET, .sin_port = htons(door_.Port()), .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    EXPECT_EQ(bind(line, reinterpret_cast<const sockaddr*>(&from), sizeof from), 0);
+    EXPECT_EQ(connect(line, reinterpret_cast<const sockaddr*>(&to), sizeof to), 0);
+    send(line, text.data(), text.size(), 0);
+    return line;
+  }
+
+  // Until then, nobody gets further than the first.
+  std::vector<in_addr_t> LetIn(int count) {
+    open_.release(count);
+    for (int i = 0; i < count; ++i) done_.acquire();
+    return inside_;
+  }
+
+ private:
+  std::vector<int> lines_;
+  std::vector<in_addr_t> inside_;
+  std::counting_semaphore<> open_{0}, done_{0};
+  Door door_{{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}}, 10s, [this](int socket, const sockaddr_in& peer) {
+               open_.acquire();
+               inside_.push_back(ntohl(peer.sin_addr.s_addr));
+               close(socket);
+               done_.release();
+             }};
+};
+
+TEST_F(DoorTest, WhoComesWithHundredsHoldsUpNobodyElseAndWhoHoldsBackHisGreetingOnlyHimself) {
+  const int slow = Come(kPlayer, kGreeting.substr(0, 6));
+  for (int i = 0; i < 300; ++i) Come(kGreedy, kGreeting);
+  Come(kPlayer, kGreeting);
+  const std::vector<in_addr_t> inside = LetIn(301);
+  EXPECT_LE(std::ranges::find(inside, kPlayer) - inside.begin(), 2);
+  EXPECT_EQ(std::ranges::count(inside, kPlayer), 1);
+  send(slow, "bc", 2, 0);
+  EXPECT_EQ(LetIn(1).back(), kPlayer);
 }
 
 }  // namespace

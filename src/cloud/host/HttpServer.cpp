@@ -5,7 +5,9 @@
 #include <sys/socket.h>
 
 #include <list>
+#include <semaphore>
 
+#include "cloud/host/Door.h"
 #include "cloud/host/FairQueue.h"
 #include "engine/data/Json.h"
 
@@ -275,13 +277,24 @@ MHD_Result Send(MHD_Connection* connection, const Response& response) {
 DateTime SystemTime() { return DateTime::Of({.year = 1970}) + floor<TimeSpan>(std::chrono::system_clock::now().time_since_epoch()); }
 
 struct HttpServer::Daemon {
+  // In this order, since each may send visits on to the next. No thread can end while a connection is suspended.
+  ~Daemon() {
+    door.reset();
+    requests.Close();
+    passwords.Close();
+    flushing.Close();
+    std::ranges::for_each(threads, MHD_stop_daemon);
+  }
+
   static void Suspend(Visit& visit) { visit.Suspend(); }
   static void Resume(Visit& visit) { visit.Resume(); }
   static bool IsCutOff(const Visit& visit) { return visit.line.isCutOff; }
 
   Host& host;
   const HttpOptions options;
-  MHD_Daemon* handle = nullptr;
+  std::vector<MHD_Daemon*> threads;      // Each serves its connections by itself.
+  std::counting_semaphore<> entries{0};  // Of newcomers.
+  std::optional<Door> door;
   Lines lines;
   Texts texts;
 
@@ -321,9 +334,19 @@ struct HttpServer::Daemon {
     }
   }
 
+  // Over https this waits until his thread takes him in, since it has much to do for each.
+  void LetIn(int socket, const sockaddr_in& peer) {
+    MHD_Daemon* const thread = threads[socket % threads.size()];
+    const bool isAdded = MHD_add_connection(thread, socket, reinterpret_cast<const sockaddr*>(&peer), sizeof peer) == MHD_YES;
+    constexpr std::chrono::seconds kLongest(1);  // Nobody tells when there is no memory for him.
+    if (isAdded && options.IsSecure()) static_cast<void>(entries.try_acquire_for(kLongest));
+  }
+
   static void OnConnection(void* self, MHD_Connection* connection, void** line, MHD_ConnectionNotificationCode event) {
-    Lines& lines = static_cast<Daemon*>(self)->lines;
-    event == MHD_CONNECTION_NOTIFY_STARTED ? void(*line = lines.Open(connection)) : lines.Close(*static_cast<Lines::Line*>(*line));
+    Daemon& daemon = *static_cast<Daemon*>(self);
+    if (event == MHD_CONNECTION_NOTIFY_CLOSED) return daemon.lines.Close(*static_cast<Lines::Line*>(*line));
+    *line = daemon.lines.Open(connection);
+    daemon.entries.release();
   }
 
   static void OnEnd(void* self, MHD_Connection*, void** state, MHD_RequestTerminationCode) {
@@ -387,16 +410,10 @@ struct HttpServer::Daemon {
 
 HttpServer::HttpServer(Host& host, HttpOptions given) : daemon_(new Daemon{host, std::move(given)}) {
   const HttpOptions& options = daemon_->options;
-  const bool isSecure = !options.certificate.empty();
+  const bool isSecure = options.IsSecure();
   if (options.isOpenToOthers && !isSecure) throw std::invalid_argument("other machines are served only with a certificate");
 
-  sockaddr_in address{};
-  address.sin_family = AF_INET;
-  address.sin_port = htons(static_cast<uint16_t>(options.port));
-  address.sin_addr.s_addr = htonl(options.isOpenToOthers ? INADDR_ANY : INADDR_LOOPBACK);
   std::vector<MHD_OptionItem> settings = {
-      {MHD_OPTION_SOCK_ADDR, 0, &address},
-      {MHD_OPTION_THREAD_POOL_SIZE, kThreads, nullptr},
       {MHD_OPTION_CONNECTION_LIMIT, Limit::kConnections + Limit::kConnections / 4, nullptr},
       {MHD_OPTION_CONNECTION_TIMEOUT, options.longestIdle.count(), nullptr},
   };
@@ -408,22 +425,26 @@ HttpServer::HttpServer(Host& host, HttpOptions given) : daemon_(new Daemon{host,
   settings.push_back({MHD_OPTION_END, 0, nullptr});
 
   Daemon* const self = daemon_.get();
-  const unsigned flags = MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME | (isSecure ? MHD_USE_TLS : MHD_NO_FLAG);
-  self->handle = MHD_start_daemon(flags, static_cast<uint16_t>(options.port), nullptr, nullptr, &Daemon::OnRequest, self,
-                                  MHD_OPTION_NOTIFY_COMPLETED, &Daemon::OnEnd, self, MHD_OPTION_NOTIFY_CONNECTION, &Daemon::OnConnection,
-                                  self, MHD_OPTION_ARRAY, settings.data(), MHD_OPTION_END);
-  if (!self->handle)
-    throw std::runtime_error(fmt::format("cannot listen on port {}{}", options.port, isSecure ? " with this certificate and key" : ""));
+  // With epoll, the library would try an unfinished handshake again and again, without a pause.
+  const unsigned flags = MHD_USE_NO_LISTEN_SOCKET | MHD_ALLOW_SUSPEND_RESUME |
+                         (isSecure ? MHD_USE_TLS | MHD_USE_POLL_INTERNAL_THREAD : MHD_USE_EPOLL_INTERNAL_THREAD);
+  while (self->threads.size() < kThreads) {
+    MHD_Daemon* const thread =
+        MHD_start_daemon(flags, 0, nullptr, nullptr, &Daemon::OnRequest, self, MHD_OPTION_NOTIFY_COMPLETED, &Daemon::OnEnd, self,
+                         MHD_OPTION_NOTIFY_CONNECTION, &Daemon::OnConnection, self, MHD_OPTION_ARRAY, settings.data(), MHD_OPTION_END);
+    if (!thread) throw std::runtime_error(isSecure ? "cannot serve with this certificate and key" : "cannot serve");
+    self->threads.push_back(thread);
+  }
+
+  sockaddr_in address{};
+  address.sin_family = AF_INET;
+  address.sin_port = htons(static_cast<uint16_t>(options.port));
+  address.sin_addr.s_addr = htonl(options.isOpenToOthers ? INADDR_ANY : INADDR_LOOPBACK);
+  self->door.emplace(address, options.longestIdle, [self](int socket, const sockaddr_in& peer) { self->LetIn(socket, peer); });
 }
 
-HttpServer::~HttpServer() {
-  // In this order, since each may send visits on to the next. The daemon cannot end while a connection is suspended.
-  daemon_->requests.Close();
-  daemon_->passwords.Close();
-  daemon_->flushing.Close();
-  MHD_stop_daemon(daemon_->handle);
-}
+HttpServer::~HttpServer() = default;
 
-int HttpServer::Port() const { return MHD_get_daemon_info(daemon_->handle, MHD_DAEMON_INFO_BIND_PORT)->port; }
+int HttpServer::Port() const { return daemon_->door->Port(); }
 
 }  // namespace cloud

@@ -15,6 +15,8 @@ struct HttpOptions {
   bool isOpenToOthers = false;
   std::chrono::seconds longestIdle{30};
   std::function<DateTime()> clock = SystemTime;
+
+  bool IsSecure() const { return !certificate.empty(); }
 };
 
 // HTTP round a Host, on threads of its own, for as long as it lives:
