@@ -150,7 +150,12 @@ TEST_F(Tutorial, AHerosPlaceIsPointedAtAsSoonAsThereIsAHeroForIt) {
                  tap OK
                  wait 2
                  expect no Speech
+                 place h004t1c1 3
                  wave 6
+                 wait 2
+                 expect no Speech
+                 place h004t1c1 12
+                 wave 7
                  wait for "A new hero slot*")");
 }
 

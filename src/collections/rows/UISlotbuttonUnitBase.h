@@ -24,6 +24,7 @@ class UISlotbuttonUnitBase : public Component {
 
   bool IsUnlocked() const { return isUnlocked_; }
   void SetUnlocked(bool isUnlocked);
+  bool IsFree() const { return isUnlocked_ && !isOccupied_; }
   void SetOccupied(bool isOccupied);
   void SetCastleLevel(int level);
 

@@ -91,13 +91,14 @@ NavigatorLine ShowPlace(std::string text, Corner corner, const UISlotbuttonUnitB
   return {.text = std::move(text), .corner = corner, .buttons = Accept, .target = Thing(place), .hand = Click, .margin = 24, .view = view};
 }
 
-// Due when the row has `count` places and somebody for the last, and passed when it has more than `most`.
+// Due when the row has `count` places, the last of them free, and somebody for it. Passed when it has more than `most`.
 NavigatorStep NavUnitSlotUnlock(Phase phase, Ref<UnitCollectorBase> row, int count, int most, std::string text,
                                 Corner corner = BottomRight) {
+  const Ref<UISlotbuttonUnitBase> place = row->castleSlotButtons.at(count - 1);
   return {.phase = phase,
-          .IsConditionOpen = [row, count] { return row->SlotCount() == count && row->HasRecruit(); },
+          .IsConditionOpen = [row, place, count] { return row->SlotCount() == count && place->IsFree() && row->HasRecruit(); },
           .IsAboveCondition = [row, most] { return row->SlotCount() > most; },
-          .lines = {ShowPlace(std::move(text), corner, *row->castleSlotButtons.at(count - 1), View::Castle)}};
+          .lines = {ShowPlace(std::move(text), corner, *place, View::Castle)}};
 }
 
 // --- The first wave
