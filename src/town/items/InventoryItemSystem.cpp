@@ -71,7 +71,7 @@ void InventoryItemSystem::AddItem(ItemContainer item, bool isAutoUpdate, bool is
   if (const std::optional<CostType> currency = ReadItemData::IsCurrency(item.itemID))
     return CurrencyStorages::Instance->AddCurrency(*currency, item.amount, Gain::Gift);
   if (!IsKnown(item.itemID)) {
-    // It could be neither seen nor sold, and would take a place among the equipment for good.
+    // It could be neither seen nor sold.
     Log::Warning("There is no item \"{}\" to grant", item.itemID);
     Refuse("Unknown item");
     return;
