@@ -45,7 +45,7 @@ void AddToHistory(FB_PVPData& record, PVPHistoryData battle) {
   slots.front() = battle.GetToText();
 }
 
-void CountDuel(const ServerContext& server, const std::string& text) {
+Battles CountDuel(const ServerContext& server, const std::string& text) {
   const Report report = Parse(text);
   if (report.attacker.id != server.caller.id) throw Refusal("only the attacker reports a battle");
   if (report.attacker == report.defender) throw Refusal("nobody attacks their own castle");
@@ -63,6 +63,7 @@ void CountDuel(const ServerContext& server, const std::string& text) {
   ++defender.CountDefend;
   server.store.Put(report.attacker, ToJson(attacker));
   server.store.Put(report.defender, ToJson(defender));
+  return {1, server.now};
 }
 
 }  // namespace

@@ -28,10 +28,13 @@ class CommunityCloudTest : public CloudTest {
     return Ask(device, "setLeaveGuild", fmt::format("{}|{}|True", IdOf(device), guild.id));
   }
   // Without a status, the game would try again.
-  static int Fight(const Device& device, const cloud::DocumentRef& guild, int64_t exp = 0, const std::string& date = "") {
-    const std::string text = fmt::format("{}|{}|True|{}|True{}", IdOf(device), exp, guild.id, date);
+  static int Tell(const Device& device, const cloud::DocumentRef& guild, const std::string& battles) {
+    const std::string text = fmt::format("{}|{}|{}|True", IdOf(device), battles, guild.id);
     using Reply = cloud::Result<cloud::WebReply>;
     return Await<Reply>(device, [&](auto answer) { device->functions.Get(Guilds::kBattleFunction, text, answer); }).value.httpStatus;
+  }
+  static int Fight(const Device& device, const cloud::DocumentRef& guild, int64_t exp = 0) {
+    return Tell(device, guild, fmt::format("1|{}|1", exp));
   }
   static cloud::DocumentRef Found(const Device& device, const std::string& name, Status expected = Status::Done,
                                   DateTime date = DateTime::UtcNow()) {
@@ -233,8 +236,8 @@ TEST_F(CommunityCloudTest, AGuildGrowsByItsMembersBattlesAndNoFasterThanTheyCanF
     return sum;
   };
   EXPECT_EQ(Fight(stranger, oaks, 100), 403);
-  for (int twice = 0; twice < 2; ++twice) EXPECT_EQ(Fight(ann, oaks, 100, "|2026-06-01T12:00:00.000Z"), 200);
-  for (const char* date : {"", "|2026-06-01T12:00:01.000Z"}) EXPECT_EQ(Fight(ann, oaks, 100, date), 0) << "too soon";
+  EXPECT_EQ(Fight(ann, oaks, 100), 200);
+  EXPECT_EQ(Fight(ann, oaks, 100), 0) << "too soon";
   EXPECT_EQ(experience(), 5);
   EXPECT_EQ(Stored(ann, oaks).Wave, 1);
 
@@ -249,6 +252,39 @@ TEST_F(CommunityCloudTest, AGuildGrowsByItsMembersBattlesAndNoFasterThanTheyCanF
       EXPECT_GE(gain, honest / Guilds::kExpShare) << wave;
       EXPECT_LE(gain, honest / Guilds::kExpShare * 2) << wave;
     }
+  }
+}
+
+TEST_F(CommunityCloudTest, WhatAGapHasHeldBackCountsAtOnceButNoMoreThanThereWasTimeFor) {
+  const Device ann = Guest("ann"), bob = Guest("bob");
+  const cloud::DocumentRef oaks = Found(ann, "Oaks");
+  Join(bob, oaks);
+  const struct {
+    const char* what;
+    TimeSpan later;
+    const char* battles;  // With their experience and the wins.
+    int status, waves, exp;
+  } reports[] = {
+      {"a newcomer's gap", hours(1), "181|100|90", 200, 90, 5},
+      {"one more", {}, "1|20|1", 0, 0, 0},
+      {"more than there was time for", hours(1), "181|0|181", 0, 0, 0},
+      {"a part of it", {}, "100|0|100", 200, 100, 0},
+      {"the rest", {}, "80|0|80", 200, 80, 0},
+      {"more wins than battles", seconds(20), "1|0|50", 200, 1, 0},
+      {"less than nothing", seconds(20), "-5|-4000|-5", 200, 0, 0},
+      {"numbers that don't fit", seconds(20), "99999999999|99999999999999999999|99999999999", 200, 0, 0},
+      {"one of a former game", seconds(20), "40|True", 200, 1, 2},
+      {"another, lost", seconds(20), "40|False", 200, 0, 2},
+      {"a clock that is ahead", days(400), "1|0|1", 200, 1, 0},
+      {"and set right", -days(400), "1|0|1", 200, 1, 0},
+  };
+  for (const auto& [what, later, battles, status, waves, exp] : reports) {
+    DateTime::ShiftVirtualClock(later);
+    const FB_Guild before = Stored(ann, oaks);
+    EXPECT_EQ(Tell(bob, oaks, battles), status) << what;
+    const FB_Guild after = Stored(ann, oaks);
+    EXPECT_EQ(after.Wave - before.Wave, waves) << what;
+    EXPECT_EQ(after.Exp - before.Exp, exp) << what;
   }
 }
 

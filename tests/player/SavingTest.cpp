@@ -3,6 +3,7 @@
 #include "app/scenes/SplashScreen.h"
 #include "app/widgets/ButtonDynamic.h"
 #include "cloud/device/DeviceCloud.h"
+#include "community/guild/Guilds.h"
 #include "definitions/formulas/BalanceStatsUnit.h"
 #include "definitions/stores/ReadDataAllHero.h"
 #include "definitions/stores/ReadDataAllLeader.h"
@@ -18,6 +19,7 @@
 #include "player/account/TimeControl.h"
 #include "player/account/VersionControl.h"
 #include "player/document/SaveDataMerge.h"
+#include "player/reports/Reports.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/CloudWriteTable.h"
 #include "player/saving/PlayerActivityCount.h"
@@ -426,6 +428,42 @@ TEST_F(SavingTest, TwiceAllThatAPlayerCanOwnIsStillSaved) {
       Save().CovenPlaceContainers.push_back({enemy->unitID, 1'000'000, "Physical"});
   }
   EXPECT_TRUE(Writes([] { Saver().SaveAtOnce(); })) << ToText(EncodeSave(Save())).size() << " bytes";
+}
+
+// --- Reports
+
+TEST_F(SavingTest, BattlesCountForTheGuildAsOftenAsForThePlayerWhereverTheGameDies) {
+  Play();
+  const FB_Guild guild = Guilds::Found("Oaks", {}, {.UserId = Auth().userDocumentID}, DateTime::UtcNow() - std::chrono::days(1));
+  const cloud::DocumentRef document{"Guild_Internal", guild.GuildId};
+  cloud::Store(File()).Put(document, ToJson(guild));
+  const auto counted = [&] { return Guilds::Read(cloud::Store(File()).Get(document))->Wave; };
+  const auto winInAGap = [&](int times) {
+    Faults().offline = true;
+    for (; times > 0; --times) {
+      ++Save().Wave;
+      Reports::Add(Guilds::kBattleFunction, fmt::format("{}|{}|True", Auth().userDocumentID, guild.GuildId), {1, 0, 1});
+    }
+    RunSeconds(1.1f);
+    Faults().offline = false;
+  };
+  for (int framesToLive = 0; framesToLive < 30; ++framesToLive) {
+    winInAGap(3);
+    RunFrames(framesToLive);
+    Launch();
+    ASSERT_TRUE(RunUntil([] { return SaveDataController::isCloudLoaded; }));
+    winInAGap(2);
+  }
+  ASSERT_TRUE(RunUntil([] { return Save().Reports.empty(); }));
+  EXPECT_EQ(Save().Wave, 151);
+  EXPECT_EQ(counted(), 150);
+
+  // What has to give way to another device has never happened.
+  winInAGap(3);
+  Change({{"_SessionID", "other"}});
+  RunSeconds(5);
+  EXPECT_EQ(Dialog(), kExpired);
+  EXPECT_EQ(counted(), 150);
 }
 
 // --- Sessions and accounts

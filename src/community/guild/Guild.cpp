@@ -194,7 +194,9 @@ void Guild::UpdateGuild(Change change, OnFinished finished) {
 void Guild::GuildWaveEnd(bool isWin) {
   const int exp = CurrencyStorages::Instance ? CurrencyStorages::Instance->SumWaveExp : 0;
   if (!own_ || (!isWin && exp <= 0)) return;
-  Reports::Add(Guilds::kBattleFunction, fmt::format("{}|{}|{}|{}|True", OwnPlayer::Id(), exp, isWin ? "True" : "False", own_->GuildId));
+  // Each battle gives whole twentieths, also when several are counted together.
+  Reports::Add(Guilds::kBattleFunction, fmt::format("{}|{}|True", OwnPlayer::Id(), own_->GuildId),
+               {1, exp - exp % Guilds::kExpShare, isWin});
 }
 
 // --- The weekly reward

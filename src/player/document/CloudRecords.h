@@ -322,8 +322,9 @@ struct FB_GuildPlayerSave {
 struct FB_Report {
   std::string Function;
   std::string Text;
-  DateTime Date;  // By which the server knows it.
-  FIELDS(Function, Text, Date);
+  DateTime Date;              // By which the server knows it.
+  std::vector<int64_t> Sums;  // Sent after the text's first field.
+  FIELDS(Function, Text, Date, Sums);
 };
 
 // --- Lines of the reward tables, which are documents of their own
