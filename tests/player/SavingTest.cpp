@@ -3,6 +3,7 @@
 #include "app/scenes/SplashScreen.h"
 #include "app/widgets/ButtonDynamic.h"
 #include "cloud/device/DeviceCloud.h"
+#include "cloud/host/Crypto.h"
 #include "community/guild/Guilds.h"
 #include "definitions/formulas/BalanceStatsUnit.h"
 #include "definitions/stores/ReadDataAllHero.h"
@@ -395,6 +396,23 @@ TEST_F(SavingTest, EachPlayerOfADeviceHasHisOwnWaitingSave) {
     Saver().SaveSoon();
   }
   EXPECT_GT(Save().SkippedWave, 0);
+}
+
+TEST_F(SavingTest, AnUpdateFindsWhatAFormerGameHasKept) {
+  Play();
+  Faults().offline = true;
+  Save().Wave = 5;
+  Saver().SaveSoon();
+  RunSeconds(2);
+  const std::string content = ReadFile(KeptFiles().at(0)).value(), text = content.substr(content.find('\n') + 1);
+  std::filesystem::remove(KeptFiles()[0]);
+  const std::string owner = fmt::format("{}/users/{}", cloud::Get().connection.Name(), Auth().userDocumentID);
+  ReplaceFile(Engine::Options().dataFolder / fmt::format("unsaved-{}.json", cloud::Sha256(owner).substr(0, 16)),
+              fmt::format("{}\n{}", cloud::Checksum(text, cloud::Checksum(owner)), text));
+  Play();
+  EXPECT_EQ(Save().Wave, 5);
+  RunSeconds(1);
+  EXPECT_THAT(KeptFiles(), testing::IsEmpty());
 }
 
 TEST_F(SavingTest, NothingIsSavedWhileAReloadIsOnItsWay) {
