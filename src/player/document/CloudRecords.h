@@ -190,7 +190,8 @@ struct FB_UserPlayTime {
   DateTime lastLogin;
   DateTime lastLogout;
   FB_ConvertedTimeSpan totalPlayTime;
-  FIELDS(lastLogin, lastLogout, totalPlayTime);
+  std::map<std::string, DateTime> lastSaves;  // The Timestamp of each device's last one, by its session.
+  FIELDS(lastLogin, lastLogout, totalPlayTime, lastSaves);
 };
 
 struct FB_GoogleSignIn {

@@ -147,8 +147,9 @@ void CloudControl::HandOver() {
   if (kept) return saver->HandIn();
   // While the notice of another device's session is open, nothing has been decided yet.
   if (permit.Judge(stored) != WritePermit::Verdict::Write) return;
-  const bool hadMore = KeptSave::Remove(*PlayerDocument());
-  if (givesWay) SaveDataManager::TellOfOtherDevice(hadMore);
+  const DateTime lastSaved = SaveDataController::TemporarySave()->userPlayTime->lastSaves[session->DeviceSessionID()];
+  if (givesWay) SaveDataManager::TellOfOtherDevice(KeptSave::IsLoss(*PlayerDocument(), lastSaved));
+  KeptSave::Remove(*PlayerDocument());
 }
 
 std::optional<FB_SaveData> CloudControl::KeptAfter(const cloud::Snapshot& stored) {

@@ -14,6 +14,7 @@ struct KeptSave {
     std::int64_t version = 0;
     DateTime sent;
     bool isAdopted = false;  // See WritePermit.
+    bool hasNews = false;    // More has happened since than that time has passed.
   };
 
   // A failure is logged.
@@ -21,6 +22,8 @@ struct KeptSave {
   // The document, unless somebody has written since. The version alone does not tell: a server that was restored from a backup counts
   // from there once more.
   static std::optional<cloud::Json> After(const cloud::DocumentRef& document, const cloud::Snapshot& stored);
-  // Tells whether there was one.
-  static bool Remove(const cloud::DocumentRef& document);
+  // For when another device has written since: whether the player loses something with this one. `lastSaved` is the Timestamp of the latest
+  // document of this device that the other has gone on from.
+  static bool IsLoss(const cloud::DocumentRef& document, DateTime lastSaved);
+  static void Remove(const cloud::DocumentRef& document);
 };

@@ -54,8 +54,12 @@ void SaveDataManager::SaveSoon() { Ask(Time::RealNow() + kSecondsUntilSoon); }
 // In the next frame, or it might see half of a deed.
 void SaveDataManager::SaveAtOnce() { Ask(Time::RealNow()); }
 
-void SaveDataManager::Ask(double due) {
+// The coins of a battle come in without a save.
+void SaveDataManager::SavePlayTime() { Ask(Time::RealNow(), Upstairs::IsInBattle()); }
+
+void SaveDataManager::Ask(double due, bool isNews) {
   if (!SaveDataController::isCloudLoaded) return;
+  if (isNews) CloudControl::Instance->permit.NoteNews();
   due_ = isAsked_ && !isKept_ ? std::min(due_, due) : due;
   isAsked_ = true;
   isKept_ = false;
@@ -120,7 +124,7 @@ void SaveDataManager::Keep() {
 
 void SaveDataManager::SaveAndWait() {
   // Nobody has changed a document yet that is still being handed out.
-  if (SaveDataController::IsRebuilt()) SaveAtOnce();
+  if (SaveDataController::IsRebuilt()) SavePlayTime();
   OnUpdate();
   cloud::Get().connection.WaitForAnswers(kPatienceAtTheEnd);
   Keep();
@@ -151,7 +155,7 @@ void SaveDataManager::OnFocus(bool hasFocus) {
   if (hasFocus || Time::Now() <= kSecondsBeforeFocusSaves || !HasDocumentInForce()) return;
   SaveOnLocalStorage();
   SaveDataController::PreQuitApp();
-  SaveAtOnce();
+  SavePlayTime();
   OnUpdate();
 }
 

@@ -55,7 +55,9 @@ class SaveDataManager : public Component {
   ACTIONS(SaveAtOnce, LoadOnCloudStorage);
 
  private:
-  void Ask(double due);
+  // For what is no loss when another device has been used since.
+  void SavePlayTime();
+  void Ask(double due, bool isNews = true);
   void Send();
   void OnAnswer(const cloud::Outcome& outcome, WritePermit::Verdict verdict);
   void Keep();
