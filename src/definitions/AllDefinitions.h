@@ -45,6 +45,7 @@
 #include "definitions/waves/ManualWaveCollector.h"
 #include "definitions/waves/WavePlayListData.h"
 #include "definitions/waves/WaveSkillPools.h"
+#include "engine/data/Json.h"
 
 template <class... Types>
 void ForEachOf(auto& action) {
@@ -78,4 +79,25 @@ void ForEachDefinitionType(auto action) {
   ForEachOf<DataQuest, DataQuestReward, DataChapterQuest>(action);
   ForEachOf<DataRangeFormula, DataDevPass>(action);
   ForEachOf<PresetRewardLeaderboard, GuildLogoParts>(action);
+}
+
+// Calls `action` with the definition as what it is.
+void ForItsType(Asset& definition, auto action) {
+  ForEachDefinitionType([&]<class T>(std::type_identity<T>) {
+    if (typeid(definition) == typeid(T)) action(static_cast<T&>(definition));
+  });
+}
+
+// Hands over each field with its place, but for plain values.
+void ForEachField(const std::string& place, auto& record, auto visit) {
+  const std::string prefix = place.empty() ? "" : place + ".";
+  record.VisitFields([&](std::string_view names, auto&... fields) {
+    const auto hand = [&]<class T>(T& field) {
+      const std::string_view name = json_detail::TakeName(names);
+      using Value = std::remove_const_t<T>;
+      if constexpr (!std::is_arithmetic_v<Value> && !std::is_enum_v<Value> && !std::same_as<Value, std::string>)
+        visit(fmt::format("{}{}", prefix, name), field);
+    };
+    (hand(fields), ...);
+  });
 }

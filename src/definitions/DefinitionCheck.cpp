@@ -4,6 +4,7 @@
 #include <set>
 
 #include "definitions/AllDefinitions.h"
+#include "definitions/CompleteDefinitions.h"
 #include "definitions/stores/DataWorldMapPoints.h"
 #include "definitions/stores/ReadDataAllBanner.h"
 #include "definitions/stores/ReadDataAllFlag.h"
@@ -18,91 +19,9 @@
 #include "definitions/stores/ReadDataWorldBoss.h"
 #include "definitions/stores/ReadItemData.h"
 #include "definitions/units/UnitId.h"
-#include "engine/data/Json.h"
 #include "engine/figures/FigureData.h"
 
 namespace {
-
-// Every folder is looked at, also one that no store reads. Only the settings are plain data rather than definitions.
-std::vector<Asset*> LoadEveryDefinition() {
-  std::set<std::string> folders{ReadItemData::path};
-  std::error_code unreadable;
-  for (const auto& entry : std::filesystem::directory_iterator(Engine::Options().assetFolder / "_DataScriptable", unreadable)) {
-    if (entry.path().filename() != "Setting") folders.insert("_DataScriptable/" + entry.path().filename().string());
-  }
-  std::vector<Asset*> definitions;
-  for (const std::string& folder : folders) std::ranges::copy(Assets::LoadAll(folder), std::back_inserter(definitions));
-  return definitions;
-}
-
-// Files without an id are only there to be inherited from.
-bool IsInUse(const auto& definition) {
-  if constexpr (requires { definition.IsDisableData(); }) return !definition.IsDisableData() && !definition.uniqueID().empty();
-  return true;
-}
-
-// Hands over each field with its place, but for plain values.
-void ForEachField(const std::string& place, auto& record, auto visit) {
-  const std::string prefix = place.empty() ? "" : place + ".";
-  record.VisitFields([&](std::string_view names, auto&... fields) {
-    const auto hand = [&]<class T>(T& field) {
-      const std::string_view name = json_detail::TakeName(names);
-      using Value = std::remove_const_t<T>;
-      if constexpr (!std::is_arithmetic_v<Value> && !std::is_enum_v<Value> && !std::same_as<Value, std::string>)
-        visit(fmt::format("{}{}", prefix, name), field);
-    };
-    (hand(fields), ...);
-  });
-}
-
-// Tells whether `value` has all the files that it needs. What has not is taken off the lists in it.
-template <class T>
-bool IsWhole(const Asset& file, const std::string& place, T& value) {
-  // These fields point at something only in some files.
-  static constexpr std::string_view kOptional[] = {"parentPromote", "parentSummoner",       "worldBoss",
-                                                   "dataBullet",    "ScriptableDataBullet", "dataSummoned"};
-  if constexpr (json_detail::AssetPointer<T>) {
-    // It may have been left out since.
-    if (value && !Assets::Load(value->AssetPath())) value = nullptr;
-    if (value || std::ranges::count(kOptional, place.substr(place.rfind('.') + 1)) > 0) return true;
-    Log::Error("{}.json: {}: is missing, and what needs it is left out", file.AssetPath(), place);
-    return false;
-  } else if constexpr (json_detail::Record<T>) {
-    bool isWhole = true;
-    ForEachField(place, value, [&](const std::string& at, auto& field) { isWhole &= IsWhole(file, at, field); });
-    return isWhole;
-  } else if constexpr (json_detail::Map<T>) {
-    for (auto& [key, element] : value) IsWhole(file, fmt::format("{}.{}", place, key), element);
-  } else if constexpr (std::ranges::random_access_range<T> && requires(T list) { list.erase(list.begin()); }) {
-    // Formulas keep hold of the tables' lines, which therefore stay where they are.
-    auto element = value.begin();
-    for (int i = 0; element != value.end(); ++i) {
-      const bool stays = IsWhole(file, fmt::format("{}[{}]", place, i), *element);
-      element = stays ? element + 1 : value.erase(element);
-    }
-  }
-  return true;
-}
-
-void ForItsType(Asset& asset, auto action) {
-  ForEachDefinitionType([&]<class T>(std::type_identity<T>) {
-    if (typeid(asset) == typeid(T)) action(static_cast<T&>(asset));
-  });
-}
-
-// What lacks a file that it needs would end the game when it is used. So it is left out, and with it whatever needs it in turn.
-void LeaveOutWhatIsIncomplete() {
-  for (bool isSettled = false; !isSettled;) {
-    isSettled = true;
-    for (Asset* asset : LoadEveryDefinition()) {
-      ForItsType(*asset, [&](auto& definition) {
-        if (!IsInUse(definition) || IsWhole(definition, "", definition)) return;
-        Assets::LeaveOut(definition);
-        isSettled = false;
-      });
-    }
-  }
-}
 
 void Require(bool holds, const Asset& file, std::string_view field, std::string_view problem) {
   if (!holds) Log::Error("{}.json: {}: {}", file.AssetPath(), field, problem);
@@ -142,7 +61,11 @@ void CheckCastBuff(const DataAbility& ability, const DataTypeBuff& buff) {
           fmt::format("skills take {} from lasting sources only", stat));
 }
 
-void CheckAbility(const DataAbility& ability) {
+// --- What a kind must keep to beyond the types of its fields. The rules for the nearest base hold.
+
+void Check(const Asset& /*definition*/) {}
+
+void Check(const DataAbility& ability) {
   const DataTypeSkill skill = ability.GetData();
   Require(skill.skillType == ability.skillType, ability, "skillType", fmt::format("must be {} for this kind", skill.skillType));
   if (dynamic_cast<const DataAbilityAttack*>(&ability)) {
@@ -223,7 +146,12 @@ void CheckFigure(const Asset& file, const DataSkeletonAnimation& looks, const st
   }
 }
 
-void CheckForms(const DataMistWalker& boss) {
+void Check(const DataWorldBoss& boss) {
+  Require(boss.worldBossGrowth.powerToWin > 0, boss, "worldBossGrowth.powerToWin", "must be above 0");
+}
+
+void Check(const DataMistWalker& boss) {
+  Check(static_cast<const DataWorldBoss&>(boss));
   const auto& looks = boss.dataSummonedUnit->dataSkeletonAnimation;
   const FigureData* figure = looks && looks->skeletonAsset.Exists() ? looks->skeletonAsset.Data() : nullptr;
   if (!figure) return;
@@ -241,10 +169,7 @@ void CheckFighter(const auto& unit) {
   if (isSeen) CheckFigure(unit, *unit.dataSkeletonAnimation, unit.dataAbilityUnits, walks);
 }
 
-void CheckLock(const Asset& file, const IUnitLock& lock) {
-  const std::vector<std::string>& keys = DataUnlockUnitCollect::Instance().Keys;
-  Require(lock.LockKey().empty() || std::ranges::count(keys, lock.LockKey()) > 0, file, "lockKey", "no unlock rule gives this key");
-}
+void Check(const DataPlayerTownArcher& archer) { CheckFighter(archer); }
 
 // A file that inherits the first form has that one's percents where it needs factors, unless it writes its own.
 void CheckCriticalFactor(const DataPlayerHero& hero, std::string_view field, float factor) {
@@ -252,9 +177,8 @@ void CheckCriticalFactor(const DataPlayerHero& hero, std::string_view field, flo
   Require(factor > 0 && factor <= kMost, hero, field, fmt::format("must be a factor on the form before, above 0 and up to {}", kMost));
 }
 
-void CheckForm(const DataUnitTier& form) {
+void Check(const DataUnitTier& form) {
   CheckFighter(form);
-  CheckLock(form, form);
   const std::string_view family = MainIDUnit(form.unitID);
   const std::string id = fmt::format("{}t{}c{}", family, static_cast<int>(form.unitTier), static_cast<int>(form.unitClass));
   Require(form.unitID == id, form, "unitID", fmt::format("should be \"{}\" for this tier and class", id));
@@ -269,7 +193,7 @@ void CheckForm(const DataUnitTier& form) {
   }
 }
 
-void CheckWalker(const DataSummonedUnit& unit) {
+void Check(const DataSummonedUnit& unit) {
   CheckFighter(unit);
   if (!unit.isEnemy || unit.unitGenre == UnitGenre::WorldBoss) return;
   const auto* special = Assets::Load<DataSpecialEnemies>(DataSpecialEnemies::path);
@@ -278,7 +202,7 @@ void CheckWalker(const DataSummonedUnit& unit) {
           "is in no group, so it never appears");
 }
 
-void CheckEquipmentTables(const DataEquipmentFixStats& data) {
+void Check(const DataEquipmentFixStats& data) {
   for (const auto* names :
        {&data.itemNameOfAll, &data.itemNameOfWarrior, &data.itemNameOfArcher, &data.itemNameOfWizard, &data.itemNameOfAccessory})
     Require(!names->empty(), data, "itemNameOf...", "every list needs a name");
@@ -293,14 +217,14 @@ void CheckEquipmentTables(const DataEquipmentFixStats& data) {
   }
 }
 
-void CheckEnhanceTables(const DataItemGenerate& data) {
+void Check(const DataItemGenerate& data) {
   for (const auto* steps : {&data.enhanceStep_S, &data.enhanceStep_A, &data.enhanceStep_B, &data.enhanceStep_C, &data.enhanceStep_D})
     Require(!steps->empty() && std::ranges::is_sorted(*steps, {}, &EnhanceStep::maxStep), data, "enhanceStep_...",
             "every table needs rows, with rising maxStep");
 }
 
 // One that draws nothing would never open.
-void CheckChest(const ConsumeScriptable& chest) {
+void Check(const ConsumeScriptable& chest) {
   if (!chest.isUseManualRate) return;
   const LootBoxRate& rates = chest.lootBoxRate;
   const auto isDrawn = [](const LootBoxRate::Chance& row) { return row.chance > 0; };
@@ -317,13 +241,14 @@ void CheckChest(const ConsumeScriptable& chest) {
             fmt::format("there is no item for {}", row.currency));
 }
 
-void CheckWaveSkill(const auto& skill) {
-  if constexpr (requires { skill._cooldown; }) Require(skill._cooldown > 0, skill, "_cooldown", "must be above 0");
-  if constexpr (requires { skill.arrowPrefab; })
-    Require(skill.arrowPrefab->bulletSpeed > 0, skill, "arrowPrefab", "needs a bullet that flies");
+void Check(const DataTypeWaveSkillDMG& skill) { Require(skill._cooldown > 0, skill, "_cooldown", "must be above 0"); }
+
+void Check(const DataTypeWaveSkillArrowProjectile& skill) {
+  Check(static_cast<const DataTypeWaveSkillDMG&>(skill));
+  Require(skill.arrowPrefab->bulletSpeed > 0, skill, "arrowPrefab", "needs a bullet that flies");
 }
 
-void CheckLand(const WorldMapLandData& land) {
+void Check(const WorldMapLandData& land) {
   Require(land.multPermanentPerLv.size() == land.rewardPermanent.size(), land, "multPermanentPerLv", "needs an entry for each income");
   Require((land.mapSpotType == MapSpotType::WorldBoss) == (land.monster.worldBoss != nullptr), land, "monster.worldBoss",
           "goes with the mapSpotType WorldBoss");
@@ -337,50 +262,34 @@ void CheckLand(const WorldMapLandData& land) {
   for (const auto& [layer, picture] : layers) Require(!!picture, land, fmt::format("landscape.{}", layer), "is missing");
 }
 
-// What a kind must keep to beyond the types of its fields.
-template <class T>
-void CheckRules(const T& definition) {
-  if constexpr (std::derived_from<T, DataAbility>) {
-    CheckAbility(definition);
-  } else if constexpr (std::derived_from<T, DataUnitTier>) {
-    CheckForm(definition);
-  } else if constexpr (std::same_as<T, DataSummonedUnit>) {
-    CheckWalker(definition);
-  } else if constexpr (std::derived_from<T, DataUnit>) {
-    CheckFighter(definition);
-  } else if constexpr (std::same_as<T, TreasureItemData>) {
-    CheckLock(definition, definition);
-  } else if constexpr (std::same_as<T, SpawnGemData>) {
-    Require(definition.dataAbilitySummoned->abilityType == AbilityType::PassiveAbility, definition, "dataAbilitySummoned",
-            "must be a passive ability");
-  } else if constexpr (std::same_as<T, ConsumeScriptable>) {
-    CheckChest(definition);
-  } else if constexpr (std::same_as<T, MarketData>) {
-    Require(definition.GetGoods() != Goods::Nothing, definition, "itemProduct", "is nothing that the market sells");
-  } else if constexpr (std::same_as<T, DataQuest>) {
-    Require(IsCountedIn(definition.questCategory, definition.questType), definition, "questType", "never progresses in that book");
-  } else if constexpr (std::same_as<T, DataChapterQuest>) {
-    Require(definition.questRewardList.size() == definition.questList.size(), definition, "questRewardList", "needs one for each quest");
-  } else if constexpr (std::same_as<T, DataPlayerFlag>) {
-    CheckLock(definition, definition);
-    CheckOwner(definition, "abilities", AbilityOwner::Building, definition.abilities);
-    if (definition.dataSkeletonAnimation) CheckFigure(definition, *definition.dataSkeletonAnimation, definition.abilities, false);
-  } else if constexpr (std::derived_from<T, IUnitLock>) {
-    CheckLock(definition, definition);
-  } else if constexpr (std::same_as<T, DataEquipmentFixStats>) {
-    CheckEquipmentTables(definition);
-  } else if constexpr (std::same_as<T, DataItemGenerate>) {
-    CheckEnhanceTables(definition);
-  } else if constexpr (std::derived_from<T, DataWorldBoss>) {
-    Require(definition.worldBossGrowth.powerToWin > 0, definition, "worldBossGrowth.powerToWin", "must be above 0");
-    if constexpr (std::same_as<T, DataMistWalker>) CheckForms(definition);
-  } else if constexpr (std::derived_from<T, DataTypeWaveSkill>) {
-    CheckWaveSkill(definition);
-  } else if constexpr (std::same_as<T, WorldMapLandData>) {
-    CheckLand(definition);
-  } else if constexpr (std::same_as<T, DataRangeFormula>) {
-    Require(FormulaRange::IsKnownKey(definition.key), definition, "key", "no formula reads this key");
-  }
+void Check(const SpawnGemData& gem) {
+  Require(gem.dataAbilitySummoned->abilityType == AbilityType::PassiveAbility, gem, "dataAbilitySummoned", "must be a passive ability");
+}
+
+void Check(const MarketData& product) {
+  Require(product.GetGoods() != Goods::Nothing, product, "itemProduct", "is nothing that the market sells");
+}
+
+void Check(const DataQuest& quest) {
+  Require(IsCountedIn(quest.questCategory, quest.questType), quest, "questType", "never progresses in that book");
+}
+
+void Check(const DataChapterQuest& chapter) {
+  Require(chapter.questRewardList.size() == chapter.questList.size(), chapter, "questRewardList", "needs one for each quest");
+}
+
+void Check(const DataPlayerFlag& flag) {
+  CheckOwner(flag, "abilities", AbilityOwner::Building, flag.abilities);
+  if (flag.dataSkeletonAnimation) CheckFigure(flag, *flag.dataSkeletonAnimation, flag.abilities, false);
+}
+
+void Check(const DataRangeFormula& formula) { Require(FormulaRange::IsKnownKey(formula.key), formula, "key", "no formula reads this key"); }
+
+// --- What is true of all
+
+void CheckLock(const Asset& file, const std::string& key) {
+  const std::vector<std::string>& keys = DataUnlockUnitCollect::Instance().Keys;
+  Require(key.empty() || std::ranges::count(keys, key) > 0, file, "lockKey", "no unlock rule gives this key");
 }
 
 template <class Store>
@@ -413,12 +322,14 @@ void OpenStores() {
 }  // namespace
 
 void CheckDefinitions() {
-  LeaveOutWhatIsIncomplete();
+  const std::vector<Asset*> definitions = LoadCompleteDefinitions();
   OpenStores();
-  for (Asset* asset : LoadEveryDefinition()) {
+  for (Asset* asset : definitions) {
     ForItsType(*asset, [](const auto& definition) {
       CheckFields(definition, "", definition);
-      if (IsInUse(definition)) CheckRules(definition);
+      if (!IsUsable(definition)) return;
+      Check(definition);
+      if constexpr (requires { definition.LockKey(); }) CheckLock(definition, definition.LockKey());
     });
   }
 }

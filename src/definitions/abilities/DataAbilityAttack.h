@@ -9,7 +9,7 @@ class DataAbilityAttack : public DataAbility {
 
  public:
   BulletSet bulletSetting;
-  const DataBullet* ScriptableDataBullet = nullptr;  // Used when the setting names no bullet.
+  OptionalAsset<const DataBullet> ScriptableDataBullet;  // Used when the setting names no bullet.
   std::vector<DataTypeProc> listDataProc;
 
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;

@@ -12,7 +12,7 @@
 class DataSummonedUnit;
 
 struct DataTypeSummonSkill {
-  const DataSummonedUnit* dataSummoned = nullptr;
+  OptionalAsset<const DataSummonedUnit> dataSummoned;
   int maxSummonBase = 0;
   float durationSummonBase = 0;
   int summonPerRoundBase = 0;

@@ -31,7 +31,7 @@ struct WorldMapEnemies {
 
 // Who holds a land: a world boss, a wave of the land's own, or else the numbered wave `enemyUnlock`.
 struct WorldMapEnemiesSet {
-  const DataWorldBoss* worldBoss = nullptr;
+  OptionalAsset<const DataWorldBoss> worldBoss;
   int coinPool = 0;
   int expPool = 0;
   int power = 0;

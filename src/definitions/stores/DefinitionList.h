@@ -9,12 +9,18 @@
 #include "engine/core/Log.h"
 #include "engine/data/Assets.h"
 
-// The entries that exist, are switched on and have an id, last first.
+// Whether it is switched on and has an id. Files without one are only there to be inherited from.
+bool IsUsable(const auto& definition) {
+  if constexpr (requires { definition.IsDisableData(); }) return !definition.IsDisableData() && !definition.uniqueID().empty();
+  return true;
+}
+
+// Those that can be used, last first.
 template <class T>
 std::vector<const T*> DisableDataClean(const std::vector<T*>& entries) {
   std::vector<const T*> usable;
   for (const T* entry : entries | std::views::reverse) {
-    if (entry && !entry->IsDisableData() && !entry->uniqueID().empty()) usable.push_back(entry);
+    if (entry && IsUsable(*entry)) usable.push_back(entry);
   }
   return usable;
 }

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "definitions/types/Enums.h"
-#include "engine/data/Fields.h"
+#include "engine/data/Assets.h"
 
 class DataBullet;
 
 // How one ability uses a bullet. What the bullet looks like and how fast it flies is its own business.
 struct BulletSet {
-  const DataBullet* dataBullet = nullptr;
+  OptionalAsset<const DataBullet> dataBullet;
   float bulletRadius = 0;
   int amountTargets = 0;
   TargetDamage targetDamage = TargetDamage::SingleTarget;

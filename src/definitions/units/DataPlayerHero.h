@@ -7,7 +7,7 @@
 // on the values of the form before it.
 class DataPlayerHero : public DataUnitTier {
  public:
-  const DataPlayerHero* parentPromote = nullptr;
+  OptionalAsset<const DataPlayerHero> parentPromote;
   Effect aura;
   Effect activeSkillVfx;
   Effect summonOnCastleVfx;

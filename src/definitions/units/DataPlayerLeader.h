@@ -5,7 +5,7 @@
 // A leader walks out of the gate and fights on the field.
 class DataPlayerLeader : public DataUnitTier {
  public:
-  const DataPlayerLeader* parentPromote = nullptr;
+  OptionalAsset<const DataPlayerLeader> parentPromote;
   UnitValue unitValue = UnitValue::A;
   UnitStand unitStand = UnitStand::Ground;
   float unitAttackRange = 0;

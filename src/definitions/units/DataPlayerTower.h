@@ -6,7 +6,7 @@
 // A tower stands before the castle and shoots by itself.
 class DataPlayerTower : public DataUnitTier {
  public:
-  const DataPlayerTower* parentPromote = nullptr;
+  OptionalAsset<const DataPlayerTower> parentPromote;
   Effect auraAttackVFX;
 
   DatatypeUnit GetData() const { return MakeRecord(UnitGenre::Castle, UnitValue::A); }

@@ -23,7 +23,7 @@ class DataSummonedUnit : public DataUnit, public IUnitSkeletonAnimation {
   std::vector<ContainerProcResist> procResist;
   std::string skinSkeleton;
   std::optional<DataSkeletonAnimation> dataSkeletonAnimation;
-  const DataPlayerHero* parentSummoner = nullptr;  // With one, the unit wears the skin of that hero's form.
+  OptionalAsset<const DataPlayerHero> parentSummoner;  // With one, the unit wears the skin of that hero's form.
   float healthBarHeightOffset = 0;
   ::SpecialMove SpecialMove = ::SpecialMove::Normal;
 

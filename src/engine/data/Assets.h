@@ -36,6 +36,18 @@ class Asset {
   int id_ = 0;
 };
 
+// A pointer to an asset that only some files name.
+template <class T>
+class OptionalAsset {
+ public:
+  OptionalAsset(T* asset = nullptr) : asset_(asset) {}
+  operator T*() const { return asset_; }
+  T* operator->() const { return asset_; }
+
+ private:
+  T* asset_;
+};
+
 // Mistakes in a file are logged as errors with file and field, and loading goes on with the field's default.
 class Assets {
  public:

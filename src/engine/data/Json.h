@@ -43,7 +43,7 @@ concept Handle = !Record<T> && std::constructible_from<T, std::string> && requir
   std::string(handle.Name());
 };
 template <class T>
-concept AssetPointer = std::is_pointer_v<T> && std::derived_from<std::remove_cv_t<std::remove_pointer_t<T>>, Asset>;
+concept AssetPointer = std::convertible_to<T, const Asset*>;
 template <class T>
 concept Nullable = requires(T& value) {
   *value;
@@ -183,9 +183,10 @@ class JsonReader {
       if constexpr (NamedEnum<T>) names = &DescribeEnum(value);
       if (const std::optional<int> number = ReadEnum(json, names)) value = static_cast<T>(*number);
     } else if constexpr (AssetPointer<T>) {
+      using Kind = std::remove_reference_t<decltype(*value)>;
       Asset* asset = ReadAsset(json);
-      value = dynamic_cast<T>(asset);
-      if (asset && !value) NoteWrongAsset(*asset, typeid(std::remove_pointer_t<T>));
+      value = dynamic_cast<Kind*>(asset);
+      if (asset && !value) NoteWrongAsset(*asset, typeid(Kind));
     } else if constexpr (Record<T>) {
       ReadRecord(json, value);
     } else if constexpr (Handle<T>) {
