@@ -61,6 +61,14 @@ void CheckCastBuff(const DataAbility& ability, const DataTypeBuff& buff) {
           fmt::format("skills take {} from lasting sources only", stat));
 }
 
+// An id without an icon gets a leaf, which nobody would notice.
+void CheckIcon(const Asset& file, std::string_view field, std::string_view id, const IconChoice& choice) {
+  const DataIconSprite* leaf = ReadDataIconSprite::Instance().defaultSprite;
+  Require(!leaf || choice.IconFor(id) != leaf->sprite, file, field,
+          fmt::format("no icon has the id \"{}\"; draw one in assets/art/sprites/icons.mjs",
+                      choice.isOverrideIDIcon ? choice.idIconOverride : id));
+}
+
 // --- What a kind must keep to beyond the types of its fields. The rules for the nearest base hold.
 
 void Check(const Asset& /*definition*/) {}
@@ -79,11 +87,7 @@ void Check(const DataAbility& ability) {
   Require(ability.cost == 0 || !ability.IsNeverPaid(), ability, "cost", "this kind never takes a price");
   if (dynamic_cast<const DataDoppelAbility*>(&ability))
     Require(ability.initialCooldown, ability, "initialCooldown", "must be true, or the hero is ready again as soon as it turns back");
-  if (ability.abilityType == AbilityType::ActiveAbility && !ability.spriteSkill) {
-    const ReadDataIconSprite& icons = ReadDataIconSprite::Instance();
-    const bool hasIcon = icons.GetIcon(ability.isOverrideIDIcon ? ability.idIconOverride : ability.skillID) != icons.defaultSprite;
-    Require(hasIcon, ability, "skillID", "no icon has this id");
-  }
+  if (ability.abilityType == AbilityType::ActiveAbility) CheckIcon(ability, "skillID", ability.skillID, ability);
 }
 
 AbilityOwner OwnerKindOf(const DataUnit& unit) {
@@ -283,6 +287,10 @@ void Check(const DataPlayerFlag& flag) {
   if (flag.dataSkeletonAnimation) CheckFigure(flag, *flag.dataSkeletonAnimation, flag.abilities, false);
 }
 
+void Check(const DataBuffBuilding& house) {
+  for (const DataBuildingPermanentBuff& buff : house.buffs) CheckIcon(house, "buffs.unitID", buff.unitID, buff);
+}
+
 void Check(const DataRangeFormula& formula) { Require(FormulaRange::IsKnownKey(formula.key), formula, "key", "no formula reads this key"); }
 
 // --- What is true of all
@@ -290,6 +298,21 @@ void Check(const DataRangeFormula& formula) { Require(FormulaRange::IsKnownKey(f
 void CheckLock(const Asset& file, const std::string& key) {
   const std::vector<std::string>& keys = DataUnlockUnitCollect::Instance().Keys;
   Require(key.empty() || std::ranges::count(keys, key) > 0, file, "lockKey", "no unlock rule gives this key");
+}
+
+// A copied file that has kept its ids would share the other one's progress, or never be found. What is in a store is looked at there.
+void CheckIds() {
+  std::map<std::string, const Asset*> owners;
+  const auto take = [&owners](const Asset& file, std::string_view field, const std::string& id) {
+    const auto [owner, isNew] = owners.emplace(id, &file);
+    Require(isNew, file, field, fmt::format("\"{}\" is also in {}.json", id, owner->second->AssetPath()));
+  };
+  for (const auto* ability : LoadUsable<DataAbility>("_DataScriptable/Ability")) take(*ability, "skillID", ability->skillID);
+  for (const auto* building : Assets::LoadAll<DataBuilding>(DataBuilding::kFolder)) take(*building, "idBuilding", building->Id());
+  for (const auto* house : Assets::LoadAll<DataBuffBuilding>(DataBuilding::kFolder))
+    for (const DataBuildingPermanentBuff& buff : house->buffs) take(*house, "buffs.unitID", buff.unitID);
+  for (const auto* quest : Assets::LoadAll<DataQuest>("_DataScriptable/Quest")) take(*quest, "questId", quest->questId);
+  for (const auto* reward : Assets::LoadAll<DataQuestReward>("_DataScriptable/Quest")) take(*reward, "rewardId", reward->rewardId);
 }
 
 template <class Store>
@@ -324,6 +347,7 @@ void OpenStores() {
 void CheckDefinitions() {
   const std::vector<Asset*> definitions = LoadCompleteDefinitions();
   OpenStores();
+  CheckIds();
   for (Asset* asset : definitions) {
     ForItsType(*asset, [](const auto& definition) {
       CheckFields(definition, "", definition);

@@ -14,7 +14,6 @@ class DataBuilding : public Asset {
  public:
   static constexpr auto kFolder = "_DataScriptable/Building";
 
-  // As players' documents know it; without one, by its name.
   std::string idBuilding;
   std::string buildingName;
   std::string detail;
@@ -23,6 +22,9 @@ class DataBuilding : public Asset {
   int param = 0;
   // Ends where `param` is added.
   std::string lockDescription;
+
+  // As players' documents know it.
+  const std::string& Id() const { return idBuilding.empty() ? buildingName : idBuilding; }
 
   FIELDS(idBuilding, buildingName, detail, figure, lock, param, lockDescription);
 };

@@ -20,7 +20,7 @@ class BuildingData : public Component, public IIdentity {
   // The tile on the main screen, if it has one.
   Ref<ButtonDynamic> shortcut;
 
-  const std::string& uniqueID() const override { return data->idBuilding.empty() ? data->buildingName : data->idBuilding; }
+  const std::string& uniqueID() const override { return data->Id(); }
   const std::string& nameObject() const override { return data->buildingName; }
   bool IsActive() const { return object().IsActive(); }
   bool IsUnLock() const;
