@@ -59,7 +59,7 @@ void Place(Play&, const Play::Arguments& words) {
 
 void AddCastlePlayCommands(Play& play) {
   using Words = const Play::Arguments&;
-  play.AddCommand("coins", [](Play&, Words words) { CurrencyStorages::Instance->AddCoin(LastNumber(words), true); });
+  play.AddCommand("coins", [](Play&, Words words) { CurrencyStorages::Instance->AddCoin(LastNumber(words), Gain::Gift); });
   play.AddCommand("crystals", [](Play&, Words words) { CurrencyStorages::Instance->AddCrystal(LastNumber(words), Gain::Gift); });
   play.AddCommand("castle", [](Play&, Words words) { RaiseTo(*CastleUpgradeControl::Instance, LastNumber(words)); });
   play.AddCommand("archers", [](Play&, Words words) { RaiseTo(*TownArchersCollectorControl::Instance, LastNumber(words)); });

@@ -115,7 +115,7 @@ TEST_F(BossRewardTest, TheBossLuresFromItsTileOnlyWhileThePlayerIsNotBusy) {
   Uninvited::areWelcome = true;
   T_WaveControl::instance->SkipWaveSimulate(FireDemon().worldBossGrowth.waveUnlock);
   GameState::Instance->WhenPreparePhase();
-  CurrencyStorages::Instance->AddCoin(1'000'000, true);
+  CurrencyStorages::Instance->AddCoin(1'000'000, Gain::Gift);
   // Past the levels that open a building.
   TownArchersCollectorControl::Instance->JustLevelUp(200);
   const auto luresAfter = [](float seconds) {

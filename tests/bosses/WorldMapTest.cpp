@@ -152,7 +152,7 @@ TEST_F(WorldMapTest, LevelsCostEndAtTenAndComeAlongToANewDevice) {
   EXPECT_FALSE(Progress().BuyUpgrade(Land()));
 
   const int64_t before = Wallet().Coin();
-  Wallet().AddCoin(1'000'000, true);
+  Wallet().AddCoin(1'000'000, Gain::Gift);
   while (Progress().BuyUpgrade(Land())) {
   }
   EXPECT_EQ(Wallet().Coin(), before + 1'000'000 - 45 * 20'000);
@@ -165,7 +165,7 @@ TEST_F(WorldMapTest, LevelsCostEndAtTenAndComeAlongToANewDevice) {
 
 TEST_F(WorldMapTest, ALevelGoesBackWithItsPriceAndStaysWithItsPlayer) {
   Progress().MapPassed(Land());
-  Wallet().AddCoin(1'000'000, true);
+  Wallet().AddCoin(1'000'000, Gain::Gift);
   SaveDataManager::Instance->SaveAtOnce();
   RunSeconds(1);
   EXPECT_TRUE(Progress().BuyUpgrade(Land()));

@@ -55,9 +55,9 @@ TEST_F(BattleResultTest, AnUnfoldedCardGoesToTheLogOfResults) {
 }
 
 TEST_F(BattleResultTest, TheRewardLeavesOutWhatCameInBeforeTheBattle) {
-  CurrencyStorages::Instance->AddCoin(500'000, true);
+  CurrencyStorages::Instance->AddCoin(500'000, Gain::Gift);
   T_WaveControl::instance->StartBattle();
-  CurrencyStorages::Instance->AddCoin(70, true);
+  CurrencyStorages::Instance->AddCoin(70, Gain::Gift);
   T_WaveControl::instance->ExitBattle();
   ASSERT_TRUE(RunUntil([] { return GameState::Is(StateGame::PreparePhase); }));
   EXPECT_EQ(BattleResultController::Instance()->lastBattleCoin, 70);

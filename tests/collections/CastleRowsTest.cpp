@@ -36,11 +36,11 @@ TEST_F(CastleRowsTest, PlacesAreMarkedOnlyWhileATapThereLeadsToSomething) {
     constexpr int kManned = 0, kFree = 12, kClosed = 3;
     return std::array{marks.HintFor(kManned), marks.HintFor(kFree), marks.HintFor(kClosed)};
   };
-  Wallet().AddCoin(FormulaCurrency::GetCostUpgradeUnit(UnitType::Hero, 1) - 1);
+  Wallet().AddCoin(FormulaCurrency::GetCostUpgradeUnit(UnitType::Hero, 1) - 1, Gain::Loot);
   EXPECT_EQ(hints(), (std::array{None, None, None}));
-  Wallet().AddCoin(1);
+  Wallet().AddCoin(1, Gain::Loot);
   EXPECT_EQ(hints(), (std::array{Raise, None, None}));
-  Wallet().AddCoin(5000);
+  Wallet().AddCoin(5000, Gain::Loot);
   EXPECT_EQ(hints(), (std::array{Raise, Fill, None}));
   T_WaveControl::instance->StartBattle();
   EXPECT_EQ(hints(), (std::array{None, None, None}));
@@ -59,14 +59,14 @@ TEST_F(CastleRowsTest, PlacesOpenWithTheCastleLevelWhateverElseIsOpen) {
   EXPECT_EQ(OpenPlace(Towers(), SlotType::Extra, 0), 4);
   EXPECT_EQ(OpenPlace(Towers(), SlotType::Extra, 1), std::nullopt);
 
-  Wallet().AddCoin(1'000'000'000);
+  Wallet().AddCoin(1'000'000'000, Gain::Loot);
   Castle().UpgradeClick();
   EXPECT_EQ(Wallet().Coin(), 1'000'000'000);
 }
 
 TEST_F(CastleRowsTest, EachArcherLevelAddsAnArcherUntilTheGalleriesAreFull) {
   const int powerOfOne = Archers().GetTotalPower();
-  Wallet().AddCoin(Archers().NextLevelCost());
+  Wallet().AddCoin(Archers().NextLevelCost(), Gain::Loot);
   Archers().UpgradeClick();
   EXPECT_EQ(Wallet().Coin(), 0);
   EXPECT_EQ(PlayerSide().unitTownArcher.size(), 2u);
@@ -93,7 +93,7 @@ TEST_F(CastleRowsTest, TheChosenArrowReachesEveryArcherUntilItIsReset) {
 
 TEST_F(CastleRowsTest, RefusedPaymentsChangeNothing) {
   Grant("h001t2c1");
-  Wallet().AddCoin(1);
+  Wallet().AddCoin(1, Gain::Loot);
   Wallet().AddCrystal(9, Gain::Gift);
   Wallet().SaveAllCurrency();
   const Json before = ToJson(Document());
@@ -129,7 +129,7 @@ TEST_F(CastleRowsTest, AFamilyStandsOnceInItsRow) {
 TEST_F(CastleRowsTest, ALevelIsSharedByTheFamilyAndCappedLowerForSupporters) {
   Grant("h001t2c1");
   const int price = FormulaCurrency::PreCostUpgradeUnit(UnitType::Hero, 1, 70);
-  Wallet().AddCoin(price, true);
+  Wallet().AddCoin(price, Gain::Gift);
   ASSERT_TRUE(Heroes().LevelUp(Unit("h001t2c1"), 70));
   EXPECT_EQ(Wallet().Coin(), 0);
   EXPECT_EQ(Record("h001t1c1")->sharedLevel, 71);

@@ -16,7 +16,7 @@ class FormationsTest : public CastleTest {
  protected:
   // An hour's worth of everything that the castle remembers, in the cloud.
   static void BuildUp() {
-    Wallet().AddCoin(47'000);
+    Wallet().AddCoin(47'000, Gain::Loot);
     Castle().JustLevelUp(11);
     Archers().JustLevelUp(4);
     ASSERT_TRUE(MyPurchasedController::Instance->PurchasedUnit(Unit("h004t1c1"), 5000));

@@ -77,11 +77,11 @@ TEST_F(OrnamentsTest, AFormationHangsEachBannerOnceAndLeavesTheTownsRecordsAlone
 }
 
 TEST_F(OrnamentsTest, TheQuestionStaysWhileThePriceCannotBePaidAndNothingIsBoughtTwice) {
-  Wallet().AddCoin(149'999, true);
+  Wallet().AddCoin(149'999, Gain::Gift);
   ASSERT_EQ(Play().Run("tap \"flag slot 0\"\nwait 0.3\ntap Buy\ntap Yes\nwait for \"Coin not enough*\"\nexpect Yes"), std::nullopt);
   EXPECT_TRUE(Document().FlagContainers.empty());
 
-  Wallet().AddCoin(150'001, true);
+  Wallet().AddCoin(150'001, Gain::Gift);
   ASSERT_EQ(Play().Run("tap Yes\nexpect Remove"), std::nullopt);
   EXPECT_EQ(Hanging(Flags()), (LineUp{{0, "f001"}}));
   EXPECT_FALSE(Flags().Purchase(*Flags().Find("f001"), 0));

@@ -245,7 +245,7 @@ TEST_F(SimulationsTest, ALongCareerBuysThePresetAndPromotesTheRest) {
   const float level = heroes.slots[0]->Level();
   const std::vector<const DataUnitTier*> all = heroes.FirstForms();
   const DataUnitTier& recruit = **std::ranges::find(all, 0, &DataUnitTier::CurrentLevel);
-  wallet.AddCoin(100'000'000);
+  wallet.AddCoin(100'000'000, Gain::Loot);
   heroes.ClearOnSlot(0);
   heroes.selectedSlot = 0;
   heroes.SelectedData(&recruit);

@@ -74,7 +74,7 @@ TEST_F(OrderTest, TheMainSceneIsFurnishedAgainAfterAVisitToAnother) {
   Scenes::Define("Elsewhere", [](SceneBuilder) -> Routine { co_return; });
   Scenes::Load("Elsewhere");
   RunFrames(5);
-  CurrencyStorages::Instance->AddCoin(77, true);
+  CurrencyStorages::Instance->AddCoin(77, Gain::Gift);
   const int64_t coins = CurrencyStorages::Instance->Coin();
 
   Scenes::Load(DataSceneName::SCENE_MAIN);

@@ -162,7 +162,7 @@ TEST_F(Advert, DoublesWhatAWaveHasPaidFromWaveSixAndThenNotForAWhile) {
   const auto isOfferedAfter = [&](int wave, int64_t paid) {
     Document().Wave = wave;
     GameState::Instance->PlayingPhase.Raise();
-    Wallet().AddCoin(paid, true);
+    Wallet().AddCoin(paid, Gain::Gift);
     offer.PopupDoubleCoin();
     return offer.uiDoubleCoin->myPanel->IsActive();
   };

@@ -51,7 +51,7 @@ class ConnectionTest : public ItemTest {
 };
 
 TEST_F(ConnectionTest, WhatIsBoughtAsSoonAsThePopupGoesIsThere) {
-  Wallet().AddCoin(60'000, true);
+  Wallet().AddCoin(60'000, Gain::Gift);
   Save();
   SetConnected(false);
   ASSERT_TRUE(RunUntil(IsCovered));

@@ -132,7 +132,7 @@ void Player::Note(int number, std::string_view what) {
 void Player::Earn(int number) {
   if (!SaveDataController::IsRebuilt() || !CurrencyStorages::Instance) return;
   Note(number);
-  CurrencyStorages::Instance->AddCoin(1, true);
+  CurrencyStorages::Instance->AddCoin(1, Gain::Gift);
 }
 
 // A write takes the document one frame before its answer.

@@ -32,7 +32,7 @@ class PossessionsTest : public EngineTest {
 };
 
 TEST_F(PossessionsTest, AFirstFormCostsCoinsAndAPromotionCrystalsAtTheFamilysLevel) {
-  Wallet().AddCoin(5500);
+  Wallet().AddCoin(5500, Gain::Loot);
   Wallet().AddCrystal(25, Gain::Gift);
   const auto buy = [](const DataUnitTier& hero) {
     return MyPurchasedController::Instance->PurchasedUnit(hero, MyPurchasedController::UnitPricePurchase(hero));

@@ -259,7 +259,7 @@ TEST_F(SavingTest, TheThirdActionSavesIfItIsMajorAndTheTenthWhenThePanelsClose) 
 
 TEST_F(SavingTest, APaymentInAShortGapOfTheConnectionIsSavedAfterIt) {
   Play();
-  CurrencyStorages::Instance->AddCoin(500, true);
+  CurrencyStorages::Instance->AddCoin(500, Gain::Gift);
   const int document = SaveDataController::DocumentNumber();
   Saver().isTestInternetConnected = true;
   ASSERT_TRUE(CurrencyStorages::Instance->PayCostCurrency(CostType::Coin, 200));
@@ -273,7 +273,7 @@ TEST_F(SavingTest, APaymentInAShortGapOfTheConnectionIsSavedAfterIt) {
 
 TEST_F(SavingTest, ClosingTheGameInAnyFrameLosesNothing) {
   Play();
-  CurrencyStorages::Instance->AddCoin(500, true);
+  CurrencyStorages::Instance->AddCoin(500, Gain::Gift);
   Saver().SaveAtOnce();
   Faults().delayNext = 600;
   Engine::NotifyQuit();
@@ -282,7 +282,7 @@ TEST_F(SavingTest, ClosingTheGameInAnyFrameLosesNothing) {
   for (int frames = 0; frames < 25; ++frames) {
     Launch();
     RunFrames(frames);
-    if (SmallGame::IsReady()) CurrencyStorages::Instance->AddCoin(1, true), ++coins;
+    if (SmallGame::IsReady()) CurrencyStorages::Instance->AddCoin(1, Gain::Gift), ++coins;
     Engine::NotifyQuit();
   }
   Play();
@@ -306,7 +306,7 @@ TEST_F(SavingTest, WhatTheCloudDidNotGetIsThereAtTheNextStart) {
       SCOPED_TRACE(fmt::format("{}, {}", name, isClosed ? "closed" : "killed"));
       for (int deed = 0; deed < 2; ++deed) {
         if (deed == 0) begin();
-        CurrencyStorages::Instance->AddCoin(1, true), ++coins;
+        CurrencyStorages::Instance->AddCoin(1, Gain::Gift), ++coins;
         Saver().SaveSoon();
         RunSeconds(isClosed ? 0.5f : 2.1f);
       }
@@ -371,7 +371,7 @@ TEST_F(SavingTest, AKeptSaveGivesWayToAnotherDeviceAlsoOnARestoredServer) {
 }
 
 TEST_F(SavingTest, OnlyWhoeverLosesSomethingToAnotherDeviceIsToldSo) {
-  const auto buy = [] { CurrencyStorages::Instance->AddCoin(1, true), Saver().SaveSoon(); };
+  const auto buy = [] { CurrencyStorages::Instance->AddCoin(1, Gain::Gift), Saver().SaveSoon(); };
   const std::tuple<const char*, std::function<void()>, const char*> endings[] = {
       {"all was saved before the gap", [] { Faults().offline = true; }, ""},
       {"the last save arrived", [&] { buy(), Faults().dropAnswer = true; }, ""},
@@ -577,7 +577,7 @@ TEST_F(SavingTest, LinkingKeepsTheGuestAndAUsedAccountAsksBeforeSwitching) {
   Engine::NotifyQuit();
 
   Play("b");
-  CurrencyStorages::Instance->AddCoin(77, true);
+  CurrencyStorages::Instance->AddCoin(77, Gain::Gift);
   LinkAccount();
   ASSERT_EQ(Dialog(), "Confirm SignIn ?");
   Answer("No");

@@ -32,7 +32,7 @@ TEST_F(TwoGamesTest, TheSecondTakesOverAndTheFirstIsToldAndLosesNothing) {
     key back
   )"),
             std::nullopt);
-  CurrencyStorages::Instance->AddCoin(1500, true);
+  CurrencyStorages::Instance->AddCoin(1500, Gain::Gift);
   SaveDataManager::Instance->SaveAtOnce();
   RunSeconds(1);
 

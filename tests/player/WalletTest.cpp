@@ -31,16 +31,16 @@ TEST_F(WalletTest, CoinsAreBoostedRoundedToEvenAndCapped) {
   Load({});
   wallet.goldBoost = 50;
   wallet.goldKill = 2;
-  wallet.AddCoin(7);
+  wallet.AddCoin(7, Gain::Loot);
   EXPECT_EQ(wallet.Coin(), 12);
-  wallet.AddCoin(7, true);
+  wallet.AddCoin(7, Gain::Gift);
   EXPECT_EQ(wallet.Coin(), 19);
   wallet.RemoveGlobalBuff();
-  wallet.AddCoin(7);
+  wallet.AddCoin(7, Gain::Loot);
   EXPECT_EQ(wallet.Coin(), 26);
 
   Load({.Coin = CurrencyStorages::MaxCoin - 6});
-  wallet.AddCoin(10);
+  wallet.AddCoin(10, Gain::Loot);
   EXPECT_EQ(wallet.Coin(), CurrencyStorages::MaxCoin);
 }
 
@@ -104,7 +104,7 @@ TEST_F(WalletTest, TheReceivedTotalsGoOnFromTheDocumentAndGiveEachBattleItsCoins
   HandOver({});
   Document().TotalCoinReceive = 9000;
   wallet.OnClodDataLoaded();
-  wallet.AddCoin(300);
+  wallet.AddCoin(300, Gain::Loot);
   wallet.PayCostCurrency(CostType::Coin, 100);
   EXPECT_EQ(Document().TotalCoinReceive, 9300);
   EXPECT_EQ(wallet.CalculateCoinReward(), 300);

@@ -194,7 +194,7 @@ TEST_F(VisitTest, AnotherAccountGetsItsOwnRivals) {
 
 TEST_F(VisitTest, AtHomeEverythingStandsAsBefore) {
   LoadVeteran();
-  Wallet().AddCoin(1234, true);
+  Wallet().AddCoin(1234, Gain::Gift);
   WaitForRivals();
   const auto progress = [] {
     SaveDataManager::Instance->SaveOnLocalStorage();
@@ -305,7 +305,7 @@ TEST_F(VisitTest, NothingIsLostWhenTheGameIsKilledInTheArena) {
   WaitForRivals();
   for (const int lateFrames : {0, 32}) {
     const int64_t coins = Wallet().Coin() + 500;
-    Wallet().AddCoin(500, true);
+    Wallet().AddCoin(500, Gain::Gift);
     Menu().OpenPanel();
     RunSeconds(2);
     // The second time, the save comes up just between the two scenes.
@@ -321,7 +321,7 @@ TEST_F(VisitTest, NothingIsLostWhenTheGameIsKilledInTheArena) {
 
 TEST_F(VisitTest, ALostConnectionCostsNeitherTheResultNorTheWayHome) {
   LoadVeteran();
-  Wallet().AddCoin(500, true);
+  Wallet().AddCoin(500, Gain::Gift);
   const int64_t coins = Wallet().Coin();
   WaitForRivals();
   const PVPRival rival = Rivals()[0];

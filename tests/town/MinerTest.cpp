@@ -24,7 +24,7 @@ class MinerTest : public TownTest {
 };
 
 TEST_F(MinerTest, ALevelTakesCoinsAndATicketOrNothing) {
-  Wallet().AddCoin(3500, true);
+  Wallet().AddCoin(3500, Gain::Gift);
   EXPECT_FALSE(Mine().Buy());
   Wallet().AddMinerTicket(3);
   EXPECT_TRUE(Mine().Buy() && Mine().Buy());

@@ -192,7 +192,7 @@ void UnitBattleGroundBase::UnitDie(bool isKilled) {
 void UnitBattleGroundBase::PayReward() {
   Upstairs::UnitKilled(dataUnit().unitID);
   if (unitTag() != UnitTag::Enemy || Extension::IsCurrentBattleMode(BattleMode::PVPMode)) return;
-  CurrencyStorages::Instance->AddCoin(unitCoin);
+  CurrencyStorages::Instance->AddCoin(unitCoin, Gain::Loot);
   if (unitCoin > 0) IfPresent(&FlyingCoins::Spill, object().Position(), dataUnit().unitGenre == UnitGenre::Boss ? 12 : 3);
   CurrencyStorages::Instance->AddCurrency(CostType::Exp, Saturate<int64_t>(unitEXP), Gain::Loot);
   Upstairs::DropLoot(dataUnit().unitGenre, object().Position());

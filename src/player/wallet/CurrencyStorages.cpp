@@ -137,7 +137,7 @@ void CurrencyStorages::AddCurrency(CostType type, std::int64_t value, Gain gain)
       AddCrystal(amount, gain);
       break;
     case CostType::Coin:
-      AddCoin(value, /*isIgnoreBuff=*/gain != Gain::Loot);
+      AddCoin(value, gain);
       break;
     case CostType::SkillPoint:
       AddSkillPoint(amount);
@@ -162,11 +162,10 @@ void CurrencyStorages::AddCurrency(CostType type, std::int64_t value, Gain gain)
 
 void CurrencyStorages::AddCurrency(const Cost& cost, Gain gain) { AddCurrency(cost.costType, cost.cost, gain); }
 
-void CurrencyStorages::AddCoin(std::int64_t value, bool isIgnoreBuff) {
+void CurrencyStorages::AddCoin(std::int64_t value, Gain gain) {
   if (JDebug::isDebugMessage) JDebug::SetMessage(fmt::format("AddGold : {}", value));
   const auto plain = static_cast<float>(value);
-  const float amount = isIgnoreBuff ? plain : goldBoost / 100 * plain + plain + goldKill;
-  const std::int64_t coins = isIgnoreBuff ? value : JMath::JRoundToLong(amount);
+  const std::int64_t coins = gain == Gain::Gift ? value : JMath::JRoundToLong(goldBoost / 100 * plain + plain + goldKill);
   mainCurrency.Coin = PlusCoins(Coin(), coins);
   if (value >= 1) currencyStack.Coin = PlusCoins(currencyStack.Coin, coins);
   Changed.Raise();

@@ -75,7 +75,7 @@ class CurrencyStorages : public FetchDataBase {
   void AddCurrency(CostType type, std::int64_t value, Gain gain);
   void AddCurrency(const Cost& cost, Gain gain);
 
-  void AddCoin(std::int64_t value, bool isIgnoreBuff = false);
+  void AddCoin(std::int64_t value, Gain gain);
   void AddCrystal(int value, Gain gain);
   // Always boosted. Every level that it completes gives a skill point.
   void AddEXP(std::int64_t value);

@@ -171,7 +171,7 @@ void MinerControl::ClaimResource() {
   if (store.IsEmpty()) return;
   SaveMinerResourceContainers({});
   CurrencyStorages& wallet = *CurrencyStorages::Instance;
-  if (store.coins > 0) wallet.AddCoin(store.coins, true);
+  if (store.coins > 0) wallet.AddCoin(store.coins, Gain::Gift);
   if (store.crystals > 0) wallet.AddCrystal(store.crystals, Gain::Gift);
   wallet.SaveAllCurrency();
   SaveDataManager::Instance->SaveSoon();

@@ -85,7 +85,7 @@ TEST_F(InventoryTest, AFullBagTurnsPiecesIntoChestsAndStillTakesShards) {
 
 TEST_F(InventoryTest, WhatIsForgedIntoAFullBagIsKeptWithItsPrice) {
   FillBag();
-  Wallet().AddCoin(55'000, true);
+  Wallet().AddCoin(55'000, Gain::Gift);
   Save();
   EquipmentCraft().CraftItem(ItemTier::D);
   RunSeconds(1.2f);
