@@ -65,11 +65,11 @@ TEST_F(SoundControlTest, AChangeOfMusicTakesOverFromOneThatIsUnderWay) {
 }
 
 TEST_F(SoundControlTest, TheMusicStepsBackForAJingleAndTheNextPieceWaitsForItsEnd) {
-  SoundControl::PlayMusic(&BgMusicSound::battleSound);
+  SoundControl::GoOnWithMusic(&BgMusicSound::battleSound);
   RunSeconds(1);
   sound_.PlayJingle(Sound("victory"));
   RunSeconds(1);
-  SoundControl::PlayMusic(&BgMusicSound::prepareSound);
+  SoundControl::GoOnWithMusic(&BgMusicSound::prepareSound);
   RunSeconds(1);
   EXPECT_EQ(Music::Get().Volume(), 0);
   RunSeconds(1.5f);
@@ -78,15 +78,15 @@ TEST_F(SoundControlTest, TheMusicStepsBackForAJingleAndTheNextPieceWaitsForItsEn
 }
 
 TEST_F(SoundControlTest, TheEndOfASceneCutsNoMusicOff) {
-  SoundControl::PlayMusic(&BgMusicSound::prepareSound);
-  SoundControl::PlayMusic(&BgMusicSound::battleSound);
+  SoundControl::GoOnWithMusic(&BgMusicSound::prepareSound);
+  SoundControl::GoOnWithMusic(&BgMusicSound::battleSound);
   RunSeconds(0.4f);
   sound_.object().Destroy();
   RunSeconds(1.2f);
   EXPECT_FLOAT_EQ(Music::Get().Volume(), 0.7f);
 
   AddSoundControl(Root());
-  SoundControl::PlayMusic(&BgMusicSound::battleSound);
+  SoundControl::GoOnWithMusic(&BgMusicSound::battleSound);
   RunSeconds(0.2f);
   EXPECT_FLOAT_EQ(Music::Get().Volume(), 0.7f);
 }

@@ -19,5 +19,5 @@ void GameStartControl::SetObjOnStart(bool value) {
   if (!value) return;
   if (!IsIntroComplete()) return JDebug::SetMessageColor("IsIntroComplete ? False", JDebug::kYellow);
   Upstairs::OfferTutorial(PhaseNavigator::Welcome, 1);
-  SoundControl::PlayMusic(&BgMusicSound::prepareSound);
+  SoundControl::GoOnWithMusic(&BgMusicSound::prepareSound);
 }

@@ -14,14 +14,14 @@ constexpr float kLowest = 0.92f, kHighest = 1.08f;
 }  // namespace
 
 void SoundControl::OnStart() {
-  if (IsIntroComplete()) PlayMusic(&BgMusicSound::prepareSound);
+  if (IsIntroComplete()) GoOnWithMusic(&BgMusicSound::prepareSound);
 }
 
 void SoundControl::PlayUI(Sound UISound::*clip) {
   if (Instance) Instance->PlayUISound(Instance->uiSound.*clip);
 }
 
-void SoundControl::PlayMusic(Sound BgMusicSound::*piece) {
+void SoundControl::GoOnWithMusic(Sound BgMusicSound::*piece) {
   if (Instance) Instance->musicAudioSource->GoOnWith(Instance->bgMusicSound.*piece);
 }
 

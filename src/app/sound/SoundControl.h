@@ -48,8 +48,8 @@ class SoundControl : public Component {
 
   // A screen sound from wherever there may be no sound player: SoundControl::PlayUI(&UISound::accept).
   static void PlayUI(Sound UISound::*clip);
-  // The same for music. The piece that is playing plays on.
-  static void PlayMusic(Sound BgMusicSound::*piece);
+  // The same for music, but a piece that is playing already just plays on.
+  static void GoOnWithMusic(Sound BgMusicSound::*piece);
 
   void PlayAbilitySound(Sound audioClip);
   void PlayUISound(Sound audioClip);

@@ -57,7 +57,7 @@ void MainGameState::WhenPlayingPhase() {
   IfPresent(&TreasureMechanic::IsAncientGrape);
   PlayingPhase.Raise();
   IfPresent(&AutoBattleTimeSystem::OnPlayingPhase);
-  SoundControl::PlayMusic(&BgMusicSound::battleSound);
+  SoundControl::GoOnWithMusic(&BgMusicSound::battleSound);
   OfferTutorial({PhaseNavigator::Battle, PhaseNavigator::WaveSkill}, 1);
   if (CloudControl::Instance) CloudControl::Instance->IsSessionCheckCloud(SessionSystem::NewDevice);
   IfPresent(&CurrencyStorages::OnPlayingPhase);
@@ -120,7 +120,7 @@ void MainGameState::WhenPreparePhase() {
   if (UIFlowManager::instance) UIFlowManager::instance->WaveCheck();
   IfPresent(&AutoBattleTimeSystem::OnPreparePhase);
   // In a chain of battles their music plays on.
-  if (!AutoBattleTimeSystem::IsBetweenBattles()) SoundControl::PlayMusic(&BgMusicSound::prepareSound);
+  if (!AutoBattleTimeSystem::IsBetweenBattles()) SoundControl::GoOnWithMusic(&BgMusicSound::prepareSound);
   GameStateCheckNavOnPrepare();
 }
 

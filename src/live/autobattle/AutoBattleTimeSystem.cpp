@@ -51,7 +51,7 @@ void AutoBattleTimeSystem::GoOn() {
 }
 
 void AutoBattleTimeSystem::AirTimeStop() {
-  if (IsBetweenBattles()) SoundControl::PlayMusic(&BgMusicSound::prepareSound);
+  if (IsBetweenBattles()) SoundControl::GoOnWithMusic(&BgMusicSound::prepareSound);
   Stop();
   nextBattle_.Stop();
   interruption_.Stop();

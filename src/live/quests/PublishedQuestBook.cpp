@@ -45,7 +45,7 @@ Routine PublishedQuestBook::Receive(FB_QuestCollection list) {
   Select(OfferOf(list, pool_));
 }
 
-void PublishedQuestBook::ReplaceImpossible(std::vector<std::string>& ids) const {
+void PublishedQuestBook::ReplaceImpossible(std::vector<std::string>& ids) {
   const auto isPossible = [](const DataQuest* quest) { return ChancesLeft(quest->questType) != 0; };
   for (std::string& id : ids) {
     const auto [choice, isNew] = Record().chosenQuests.try_emplace(id, id);

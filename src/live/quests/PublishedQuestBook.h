@@ -29,7 +29,7 @@ class PublishedQuestBook : public QuestBook {
   Routine Receive(FB_QuestCollection list);
   // Whoever has reached the last level gets another task in place of one that asks for more, if the pool has one left. That is settled when
   // the list comes, so that nobody loses the task with which he has just reached it.
-  void ReplaceImpossible(std::vector<std::string>& ids) const;
+  void ReplaceImpossible(std::vector<std::string>& ids);
 
   FB_SubQuestProgress FB_QuestProgress::*otherRecord_;
   QuestPool pool_;

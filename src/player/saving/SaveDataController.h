@@ -9,7 +9,8 @@
 class SaveDataController : public Component {
  public:
   static inline Ref<SaveDataController> Instance;
-  // The document in memory came from the cloud and has not been called into question since. Nothing is saved while this is off.
+  // The document in memory came from the cloud, or from this device's own file, and has not been called into question since. Nothing is
+  // saved while this is off.
   static inline bool isCloudLoaded = false;
 
   // None before the first document. Ask each time and keep no pointer into it: a reload replaces it.
