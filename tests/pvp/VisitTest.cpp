@@ -105,6 +105,13 @@ TEST_F(VisitTest, AChosenTeamIsThePlayersOnWhateverDevice) {
   Heroes().SavePromote(Unit("h002t2c1"));
   RunSeconds(5);
   EXPECT_EQ(teams().second, TextOf({{0, "h001t1c1"}, {1, "h002t2c1"}, {2, "h003t1c1"}}));
+
+  // A simulation's heroes are not the player's choice, even if the game is closed while they stand there.
+  const auto present = teams();
+  SaveDataManager::Instance->isDisableSaveCloud = true;
+  Heroes().RemoveUnitOnSlot(Unit("h003t1c1"));
+  Engine::NotifyQuit();
+  EXPECT_EQ(teams(), present);
 }
 
 TEST_F(VisitTest, ATeamThatAGapHeldBackGivesWayToAnotherDevices) {

@@ -71,7 +71,8 @@ void PVPDataController::SetBattle(PVPRival enemy, PVPDataTeamComp attack) {
 
 std::optional<FB_PVPData> PVPDataController::WithPresentTeams() const {
   if (!IsLoaded() || !PVPMatchMaking::IsArenaOpen() || !PVPConvertData::IsReady()) return std::nullopt;
-  if (CloudControl::Instance->permit.IsOthers()) return std::nullopt;
+  // While a tool has switched saving off, who stands on the castle is no choice of the player's.
+  if (CloudControl::Instance->permit.IsOthers() || SaveDataManager::Instance->isDisableSaveCloud) return std::nullopt;
   const auto teamOf = [](PVPStats role) { return PVPConvertData::Convert(PVPConvertData::TeamInUse(role)).ToText(); };
   FB_PVPData record = mine_.record;
   record.OffendComp = teamOf(PVPStats::Offender);
