@@ -29,7 +29,7 @@ void FPSCounterCustom::SetActive(bool isActive) {
 void FPSCounterCustom::CountFrame() {
   const auto now = std::chrono::steady_clock::now();
   const auto last = std::exchange(lastFrame_, now);
-  if (!isActive_ || !last || now == *last) return;
+  if (!isActive_ || !isInFront_ || !last || now == *last) return;
   fps_ = Saturate<int>(1 / std::chrono::duration<double>(now - *last).count());
   sum_ += fps_;
   fpsTxt = fmt::format("FPS : {}\t\tAVG : {}", fps_, sum_ / ++count_);
@@ -37,10 +37,15 @@ void FPSCounterCustom::CountFrame() {
 
 void FPSCounterCustom::OnUpdate() {
   if (Engine::Options().headless) CountFrame();
-  if (!isActive_ || (timeCollect_ += Time::Delta()) < static_cast<float>(avgRange) || isHeld) return;
+  if (!isActive_ || !isInFront_ || (timeCollect_ += Time::Delta()) < static_cast<float>(avgRange) || isHeld) return;
   const auto average = static_cast<int>(sum_ / std::max<int64_t>(count_, 1));
   SetActive(false);
   Measured.Raise(average);
+}
+
+void FPSCounterCustom::OnFocus(bool hasFocus) {
+  isInFront_ = hasFocus;
+  SkipThisFrame();
 }
 
 void FPSTestBase::StartClick() {

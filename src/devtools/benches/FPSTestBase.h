@@ -12,7 +12,8 @@
 // Where `amount` copies stand so that they fill the main camera's view; a gap of 1 is the whole of it.
 std::vector<Vec2> GridPoints(int amount, Vec2 gap);
 
-// Measures the frame rate for a while. Where nothing is drawn, it measures how fast frames are computed.
+// Measures the frame rate for a while. Where nothing is drawn, it measures how fast frames are computed. Behind another window the game
+// draws less often, so there it waits.
 class FPSCounterCustom : public Component {
  public:
   // Seconds of a measurement.
@@ -31,11 +32,13 @@ class FPSCounterCustom : public Component {
 
   void OnStart() override;
   void OnUpdate() override;
+  void OnFocus(bool hasFocus) override;
 
  private:
   void CountFrame();
 
   bool isActive_ = false;
+  bool isInFront_ = true;
   int fps_ = 100;
   float timeCollect_ = 0;
   int64_t sum_ = 0, count_ = 0;
