@@ -87,8 +87,9 @@ class ClassLineBalance : public RealBattle {
       Fill(*LeaderCollectorControl::Instance, team.leaders, {0});
       FormulaRange::Instance().USE_FOR_POWER_WAVE_ENEMIES_00 = kWavePower;
       T_WaveControl::SetCurrentWave(kWave);
-      // As after loading, so that no ability can skip this wave.
       T_WaveControl::instance->SetGameStartWave();
+      // An ability that skips waves rests, or it would tell nothing about its hero.
+      SaveDataController::TemporarySave()->SkippedWave = kWave;
       HeadlessPlayer player;
       player.usesTown = player.seeksRewards = false;
       sum += player.PlayBattle().castleHealth;
