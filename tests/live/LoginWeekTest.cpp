@@ -41,16 +41,16 @@ TEST_F(LoginWeek, SellsAMissedDayAndKeepsTodays) {
   test.manualOption = "B";
   test.ExecuteSubscribe();
   Wallet().AddCrystal(90 - Wallet().Crystal(), Gain::Gift);
-  DateTime::ShiftVirtualClock(24h);
+  DateTime::ShiftVirtualClock(48h);
   Settle();
-  for (int tries = 0; tries < 2; ++tries) {
+  for (int tries = 0; tries < 3; ++tries) {
     DailyReward::Instance->ClaimMissedReward();
     UIPanelController::Instance->confirmPanel->yesButton->InvokeBTN();
+    DailyReward::Instance->CallClaimReward();
+    Settle();
   }
-  DailyReward::Instance->CallClaimReward();
-  Settle();
-  EXPECT_EQ(Document().DailyRewardClaim->claimStack, 2);
-  EXPECT_EQ(Wallet().Crystal(), 90 - 30 + 10);
+  EXPECT_EQ(Document().DailyRewardClaim->claimStack, 3);
+  EXPECT_EQ(Wallet().Crystal(), 90 - 2 * 30 + 10);
 }
 
 TEST_F(LoginWeek, GoesOnWhereItStoodWhenAClockWasAheadForAWhile) {

@@ -62,17 +62,26 @@ TEST_F(MinerTest, AWorkerPaysWhenHeComesHomeAndStartsOverAfterABattle) {
   ASSERT_GT(CoinsOfARound(), 0);
   EXPECT_EQ(Mine().Store().coins, CoinsOfARound());
 
+  // What a full purse cannot hold arrives all the same.
+  Wallet().AddCrystal(Wallet().maxCrystal, Gain::Gift);
+  Document().MinerResourceContainers.push_back({std::string(ReadItemData::ID_CRYSTAL), "", 3});
   const int64_t before = Wallet().Coin();
+  const int crystals = Wallet().Crystal();
   Wallet().goldBoost = 100;
   Mine().ClaimResource();
   Mine().ClaimResource();
   RunSeconds(1.2f);
   RestartGame();
   EXPECT_EQ(Wallet().Coin(), before + CoinsOfARound());
+  EXPECT_EQ(Wallet().Crystal(), crystals + 3);
   EXPECT_TRUE(Mine().Store().IsEmpty());
 }
 
 TEST_F(MinerTest, AnAbsenceOfMoreThanTenMinutesIsPaidOnce) {
+  LoadDocument(WithMine(1));
+  RunSeconds(11 * 60);
+  EXPECT_LE(Mine().Store().coins, 11 * CoinsOfARound()) << "who plays is not away";
+
   const std::pair<TimeSpan, int> cases[] = {{9min + 50s, 0}, {-5h, 0}, {30min, 30}};
   for (const auto& [away, rounds] : cases) {
     LoadDocument(WithMine(1, away));
