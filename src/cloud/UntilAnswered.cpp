@@ -17,11 +17,16 @@ Outcome Judge(const Result<WebReply>& reply) {
 }  // namespace
 
 Routine UntilAnswered(std::function<void(OnDone)> request, OnDone done) {
-  for (;;) {
+  std::string reason;
+  while (true) {
     const auto answer = std::make_shared<std::optional<Outcome>>();
     request([answer](const Outcome& outcome) { *answer = outcome; });
     while (!*answer) co_await NextFrame();
-    if ((*answer)->status != Status::Failed) co_return done(**answer);
+    const Outcome& outcome = **answer;
+    if (outcome.status != Status::Failed) co_return done(outcome);
+    // It may need somebody who mends the server.
+    if (!outcome.isUnanswered && std::exchange(reason, outcome.error) != outcome.error)
+      Log::Warning("Asked again and again, since the server says: {}", outcome.error);
     co_await RealSeconds(kSecondsBetweenTries);
   }
 }
