@@ -31,6 +31,7 @@
 #include "engine/draw/SpriteAtlas.h"
 #include "live/mail/MailStore.h"
 #include "player/account/TimeControl.h"
+#include "player/reports/Reports.h"
 #include "player/saving/SaveDataManager.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "pvp/records/PVPConvertData.h"
@@ -285,6 +286,18 @@ TEST_F(CommunityTest, EachDeedHappensOnceWhateverTheLineDoes) {
   EXPECT_EQ(live([](Faults& faults) { faults.dropAnswer = true; }), smooth);
   EXPECT_EQ(live([](Faults& faults) { faults.failNext = 2; }), smooth);
   EXPECT_EQ(live([](Faults& faults) { faults.offline = true; }), smooth);
+}
+
+TEST_F(CommunityTest, AReportThatTheServerCannotTakeYetHoldsUpNoOtherKind) {
+  JoinMossyCrown();
+  constexpr int kMoreThanThereWasTimeFor = 10'000;
+  Reports::Add(Guilds::kBattleFunction, fmt::format("{}|{}|True", OwnPlayer::Id(), Guild::Instance->SelectedGuild()->GuildId),
+               {kMoreThanThereWasTimeFor, 0, 0});
+  Reports::Add("getCurrentDateUTCTime", "");
+  TakeWarnings();
+  RunSeconds(9);
+  EXPECT_THAT(Save().Reports, testing::ElementsAre(testing::Field(&FB_Report::Function, Guilds::kBattleFunction)));
+  EXPECT_THAT(TakeWarnings(), testing::ElementsAre(testing::HasSubstr("there was no time yet")));
 }
 
 TEST_F(CommunityTest, AChampionWearsItsOwnersGearAndAnUnknownOneIsLeftOut) {

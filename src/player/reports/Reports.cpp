@@ -18,10 +18,11 @@ std::vector<FB_Report>& Waiting() { return SaveDataController::TemporarySave()->
 // The clock may be set back, so chance gives each report a date of its own.
 DateTime NewDate() { return DateTime::UtcNow() + TimeSpan(std::random_device()() % TimeSpan(std::chrono::seconds(1)).count()); }
 
-// All but the first in the list may grow: see the head of the class.
+// All but the first for the function may grow: see the head of the class.
 FB_Report* Growing(const std::string& function, const std::string& text) {
-  for (FB_Report& report : Waiting() | std::views::drop(1))
-    if (report.Function == function && report.Text == text && !report.Sums.empty()) return &report;
+  const auto isForIt = [&function](const FB_Report& report) { return report.Function == function; };
+  for (FB_Report& report : Waiting() | std::views::filter(isForIt) | std::views::drop(1))
+    if (report.Text == text && !report.Sums.empty()) return &report;
   return nullptr;
 }
 
@@ -50,16 +51,21 @@ void Reports::Add(std::string function, std::string text, std::vector<int64_t> s
 Routine Reports::SendEach() {
   while (true) {
     co_await NextFrame();
-    if (!SaveDataController::isCloudLoaded || Waiting().empty()) continue;
-    const FB_Report report = Waiting().front();
-    if (!report.Sums.empty() && !IsSaved()) continue;
-    const cloud::OnResult<std::string> strikeOff = [this, report](const cloud::Result<std::string>& answer) {
-      std::erase_if(Waiting(), [&report](const FB_Report& other) { return other.Date == report.Date; });
-      if (!Waiting().empty()) IfPresent(&SaveDataManager::SaveAtOnce);  // With the next one as the first.
-      if (!answer.Ok()) return Log::Info("Error While Sending: {}", answer.error);
-      Log::Info("ReportReq Complete : {}", report.Text);
-      Counted.Raise(report.Function);
-    };
-    co_await cloud::UntilAnswered(report.Function, TextOf(report), strikeOff);
+    if (!SaveDataController::isCloudLoaded) continue;
+    for (const FB_Report& report : Waiting()) {
+      RoutineHandle& sending = sending_[report.Function];
+      if (!sending && (report.Sums.empty() || IsSaved())) sending = StartRoutine(Send(report));
+    }
   }
+}
+
+Routine Reports::Send(FB_Report report) {
+  const cloud::OnResult<std::string> strikeOff = [this, report](const cloud::Result<std::string>& answer) {
+    std::erase_if(Waiting(), [&report](const FB_Report& other) { return other.Date == report.Date; });
+    if (!Waiting().empty()) IfPresent(&SaveDataManager::SaveAtOnce);  // With the next one as the first.
+    if (!answer.Ok()) return Log::Info("Error While Sending: {}", answer.error);
+    Log::Info("ReportReq Complete : {}", report.Text);
+    Counted.Raise(report.Function);
+  };
+  co_await cloud::UntilAnswered(report.Function, TextOf(report), strikeOff);
 }
