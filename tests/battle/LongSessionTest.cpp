@@ -47,12 +47,12 @@ TEST_F(LongSessionTest, AHundredBattlesLeaveNothingBehind) {
   HeadlessPlayer::WaitUntilReady();
   AutoActiveSkillController::Instance->playerAutoSkills.isAutoSkillNormal = true;
   FillTheRoad();
-  // Past the battle after which the rating prompt waits for its turn.
-  PlayBattles(36);
+  // Past the battle after which the rating prompt waits for its turn, and until most lists are as long as they get.
+  PlayBattles(126);
   const Footprint warm = Footprint::Take();
   PlayBattles(90);
   EXPECT_EQ(Footprint::Take().GrowthSince(warm, 64 * 1024), "");
-  EXPECT_EQ(wins, 42);
+  EXPECT_EQ(wins, 72);
 }
 
 }  // namespace
