@@ -12,6 +12,9 @@ add_compile_options("$<$<CXX_COMPILER_ID:GNU>:-Wno-restrict;-Wno-stringop-overfl
 # Clang finds fault with the stable sort of the standard library that g++ 12 brings.
 add_compile_options($<$<CXX_COMPILER_ID:Clang>:-Wno-deprecated-declarations>)
 
+# Failures name their file from the top of the checkout, whichever one has filled the compiler's cache.
+add_compile_options(-fmacro-prefix-map=${PROJECT_SOURCE_DIR}/=)
+
 find_program(CCACHE ccache)
 if(CCACHE)
   # These settings let several checkouts share one cache, precompiled headers included.
