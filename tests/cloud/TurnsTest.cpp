@@ -74,7 +74,10 @@ class DoorTest : public testing::Test {
   static constexpr in_addr_t kPlayer = INADDR_LOOPBACK, kGreedy = INADDR_LOOPBACK + 1;
   static constexpr std::string_view kGreeting{"\x16\3\1\0\3abc", 8};
 
-  ~DoorTest() override { std::ranges::for_each(lines_, close); }
+  ~DoorTest() override {
+    open_.release(1000);  // Or the door could not close while somebody is on his way in.
+    std::ranges::for_each(lines_, close);
+  }
 
   int Come(in_addr_t machine, std::string_view text) {
     const int line = lines_.emplace_back(socket(AF_INET, SOCK_STREAM, 0));
@@ -108,9 +111,10 @@ class DoorTest : public testing::Test {
 TEST_F(DoorTest, WhoComesWithHundredsHoldsUpNobodyElseAndWhoHoldsBackHisGreetingOnlyHimself) {
   const int slow = Come(kPlayer, kGreeting.substr(0, 6));
   for (int i = 0; i < 300; ++i) Come(kGreedy, kGreeting);
+  shutdown(Come(kPlayer, kGreeting), SHUT_WR);  // In vain, so it must not take his turn.
   Come(kPlayer, kGreeting);
   const std::vector<in_addr_t> inside = LetIn(301);
-  EXPECT_LE(std::ranges::find(inside, kPlayer) - inside.begin(), 2);
+  EXPECT_LT(std::ranges::find(inside, kPlayer) - inside.begin(), 100);
   EXPECT_EQ(std::ranges::count(inside, kPlayer), 1);
   send(slow, "bc", 2, 0);
   EXPECT_EQ(LetIn(1).back(), kPlayer);

@@ -27,14 +27,15 @@ int ListenAt(const sockaddr_in& address) {
   throw std::runtime_error(fmt::format("cannot listen on port {}", ntohs(address.sin_port)));
 }
 
-// Whether all has come of the message that begins a handshake. Anything else will do as it is: over http it is a request.
-bool HasGreeted(int socket) {
+// Whether all has come of the message that begins a handshake, which is in vain with who has left. Anything else will do as it is: over
+// http it is a request.
+bool HasGreeted(int socket, bool hasLeft) {
   constexpr unsigned char kHandshake = 22;
   constexpr size_t kHeader = 5;
   std::array<unsigned char, 4096> text{};  // No greeting is longer.
   const ssize_t size = recv(socket, text.data(), text.size(), MSG_PEEK);
   if (size <= 0 || text[0] != kHandshake) return size > 0;
-  return static_cast<size_t>(size) >= std::min(text.size(), kHeader + (text[3] << 8 | text[4]));
+  return !hasLeft && static_cast<size_t>(size) >= std::min(text.size(), kHeader + (text[3] << 8 | text[4]));
 }
 
 }  // namespace
@@ -94,7 +95,7 @@ void Door::Receive() {
 }
 
 void Door::Listen(Newcomer& newcomer, bool hasLeft) {
-  newcomer.hasGreeted = HasGreeted(newcomer.socket);
+  newcomer.hasGreeted = HasGreeted(newcomer.socket, hasLeft);
   if (hasLeft && !newcomer.hasGreeted) TurnAway(newcomer);
 }
 
