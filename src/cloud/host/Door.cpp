@@ -40,6 +40,8 @@ bool HasGreeted(int socket, bool hasLeft) {
 
 }  // namespace
 
+size_t MostConnections() { return std::min<size_t>(Limit::kConnections, getdtablesize() / 5 * 2); }
+
 Door::Door(const sockaddr_in& address, std::chrono::seconds longestSilence, LetIn letIn)
     : longestSilence_(longestSilence), letIn_(std::move(letIn)), listener_(ListenAt(address)), events_(epoll_create1(EPOLL_CLOEXEC)) {
   epoll_event knock{.events = EPOLLIN, .data = {}};
@@ -90,7 +92,7 @@ void Door::Receive() {
   place->place = place;
   epoll_event word{.events = EPOLLIN | EPOLLRDHUP | EPOLLET, .data = {.ptr = &*place}};
   epoll_ctl(events_, EPOLL_CTL_ADD, socket, &word);
-  if (++count_ > Limit::kConnections)
+  if (++count_ > MostConnections())
     TurnAway(std::ranges::max_element(crowds_, {}, [](const auto& crowd) { return crowd.second.size(); })->second.front());
 }
 

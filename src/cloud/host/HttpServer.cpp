@@ -69,7 +69,7 @@ class Lines {
     const auto place = own.emplace(own.end(), SocketOf(connection), address);
     place->place = place;
     const auto idleness = [now = Clock::now()](const auto& group) { return group.second.size() * (now - group.second.front().lastUse); };
-    if (++count_ > Limit::kConnections) CutOff(lines_.at(MostIn(lines_, idleness)).front());
+    if (++count_ > MostConnections()) CutOff(lines_.at(MostIn(lines_, idleness)).front());
     return &*place;
   }
 
