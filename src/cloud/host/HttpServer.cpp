@@ -336,6 +336,7 @@ struct HttpServer::Daemon {
 
   // Over https this waits until his thread takes him in, since it has much to do for each.
   void LetIn(int socket, const sockaddr_in& peer) {
+    while (entries.try_acquire()) continue;  // Of those for whom nobody waits any more.
     MHD_Daemon* const thread = threads[socket % threads.size()];
     const bool isAdded = MHD_add_connection(thread, socket, reinterpret_cast<const sockaddr*>(&peer), sizeof peer) == MHD_YES;
     constexpr std::chrono::seconds kLongest(1);  // Nobody tells when there is no memory for him.
