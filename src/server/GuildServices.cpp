@@ -120,7 +120,8 @@ CountBattles GuildBattles(std::vector<int> levelCosts) {
     std::optional<FB_Guild> guild = Guilds::Read(server.store.Get(text.guild));
     const FB_GuildMember* member = guild ? Guilds::MemberOf(*guild, server.caller.id) : nullptr;
     if (!member) throw Refusal("only its members fight for a guild");
-    const DateTime since = member->LastActive;  // When he joined, unless he has won since.
+    // When he joined, unless he has won since. A founder has written that date himself.
+    const DateTime since = member->LastActive == guild->CreateDate ? server.now : member->LastActive;
 
     const Json wave = server.store.Get({players, server.caller.id}).Field("Wave");
     const size_t reached = wave.is_number_integer() ? std::clamp<int64_t>(wave, 0, std::ssize(pay) - 1) : 0;

@@ -258,6 +258,7 @@ TEST_F(CommunityCloudTest, AGuildGrowsByItsMembersBattlesAndNoFasterThanTheyCanF
 TEST_F(CommunityCloudTest, WhatAGapHasHeldBackCountsAtOnceButNoMoreThanThereWasTimeFor) {
   const Device ann = Guest("ann"), bob = Guest("bob");
   const cloud::DocumentRef oaks = Found(ann, "Oaks");
+  DateTime::ShiftVirtualClock(seconds(1));
   Join(bob, oaks);
   const struct {
     const char* what;
@@ -285,6 +286,14 @@ TEST_F(CommunityCloudTest, WhatAGapHasHeldBackCountsAtOnceButNoMoreThanThereWasT
     const FB_Guild after = Stored(ann, oaks);
     EXPECT_EQ(after.Wave - before.Wave, waves) << what;
     EXPECT_EQ(after.Exp - before.Exp, exp) << what;
+  }
+
+  // Nobody gains time by the date that he founds a guild with.
+  for (const auto& [name, date] : {std::pair("Elms", DateTime()), std::pair("Firs", DateTime::UtcNow() + days(1))}) {
+    const Device founder = Guest(name);
+    const cloud::DocumentRef guild = Found(founder, name, Status::Done, date);
+    EXPECT_EQ(Tell(founder, guild, "2|0|2"), 0) << name;
+    EXPECT_EQ(Tell(founder, guild, "1|0|1"), 200) << name;
   }
 }
 

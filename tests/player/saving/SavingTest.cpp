@@ -473,7 +473,8 @@ TEST_F(SavingTest, TwiceAllThatAPlayerCanOwnIsStillSaved) {
 
 TEST_F(SavingTest, BattlesCountForTheGuildAsOftenAsForThePlayerWhereverTheGameDies) {
   Play();
-  const FB_Guild guild = Guilds::Found("Oaks", {}, {.UserId = Auth().userDocumentID}, DateTime::UtcNow() - std::chrono::days(1));
+  FB_Guild guild = Guilds::Found("Oaks", {}, {.UserId = Auth().userDocumentID}, {});
+  guild.MemberList.front().LastActive = DateTime::UtcNow() - std::chrono::days(1);
   const cloud::DocumentRef document{"Guild_Internal", guild.GuildId};
   cloud::Store(File()).Put(document, ToJson(guild));
   const auto counted = [&] { return Guilds::Read(cloud::Store(File()).Get(document))->Wave; };
