@@ -15,6 +15,7 @@ namespace {
 
 using namespace std::chrono_literals;
 
+constexpr int kReceivedAtOnce = 100;
 constexpr std::chrono::milliseconds kBetweenLooks = 1s;
 constexpr std::chrono::milliseconds kLongestReception = 10ms;  // Before the next goes in, however many come.
 
@@ -83,17 +84,20 @@ void Door::Hear(std::chrono::milliseconds patience) {
 }
 
 void Door::Receive() {
-  sockaddr_in peer{};
-  socklen_t size = sizeof peer;
-  const int socket = accept4(listener_, reinterpret_cast<sockaddr*>(&peer), &size, SOCK_NONBLOCK | SOCK_CLOEXEC);
-  if (socket < 0) return std::this_thread::sleep_for(kLongestReception);  // The system has no more of them for now.
-  std::list<Newcomer>& own = crowds_[peer.sin_addr.s_addr];
-  const auto place = own.emplace(own.end(), socket, peer);
-  place->place = place;
-  epoll_event word{.events = EPOLLIN | EPOLLRDHUP | EPOLLET, .data = {.ptr = &*place}};
-  epoll_ctl(events_, EPOLL_CTL_ADD, socket, &word);
-  if (++count_ > MostConnections())
-    TurnAway(std::ranges::max_element(crowds_, {}, [](const auto& crowd) { return crowd.second.size(); })->second.front());
+  for (int i = 0; i < kReceivedAtOnce; ++i) {
+    sockaddr_in peer{};
+    socklen_t size = sizeof peer;
+    const int socket = accept4(listener_, reinterpret_cast<sockaddr*>(&peer), &size, SOCK_NONBLOCK | SOCK_CLOEXEC);
+    if (socket < 0 && errno == EAGAIN) return;
+    if (socket < 0) return std::this_thread::sleep_for(kLongestReception);  // The system has no more of them for now.
+    std::list<Newcomer>& own = crowds_[peer.sin_addr.s_addr];
+    const auto place = own.emplace(own.end(), socket, peer);
+    place->place = place;
+    epoll_event word{.events = EPOLLIN | EPOLLRDHUP | EPOLLET, .data = {.ptr = &*place}};
+    epoll_ctl(events_, EPOLL_CTL_ADD, socket, &word);
+    if (++count_ > MostConnections())
+      TurnAway(std::ranges::max_element(crowds_, {}, [](const auto& crowd) { return crowd.second.size(); })->second.front());
+  }
 }
 
 void Door::Listen(Newcomer& newcomer, bool hasLeft) {
