@@ -71,7 +71,7 @@ void DailyReward::OnClodDataLoaded() {
   });
 }
 
-FB_DailyRewardClaim& DailyReward::Claims() const {
+FB_DailyRewardClaim& DailyReward::Claims() {
   FB_SaveData& save = *SaveDataController::TemporarySave();
   if (!save.DailyRewardClaim) save.DailyRewardClaim.emplace();
   TurnTo(*save.DailyRewardClaim, save.OtherRewardClaim, {0, Week()->RewardStartDate},
@@ -79,7 +79,7 @@ FB_DailyRewardClaim& DailyReward::Claims() const {
   return *save.DailyRewardClaim;
 }
 
-LoginStanding DailyReward::Standing() const {
+LoginStanding DailyReward::Standing() {
   if (!Week()) return {};
   FB_DailyRewardClaim claim = Claims();
   claim.lastClaim = Overridden(CorrectedDate(claim.lastClaim), lastClaimDateTimeString);

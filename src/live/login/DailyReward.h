@@ -39,9 +39,9 @@ class DailyReward : public UIPanelBase, public IFetchData {
  private:
   // All three by the last reading of the clock.
   const FB_DailyRewardWeek* Week() const { return published_.WeekAt(clock_.LastReading()); }
-  LoginStanding Standing() const;
-  // In the player's document, for the running week.
-  FB_DailyRewardClaim& Claims() const;
+  LoginStanding Standing();
+  // In the player's document, which turns to the running week first.
+  FB_DailyRewardClaim& Claims();
   DateTime NextChange() const;
 
   void CheckIsClaimed();
