@@ -291,6 +291,12 @@ void Check(const DataBuffBuilding& house) {
   for (const DataBuildingPermanentBuff& buff : house.buffs) CheckIcon(house, "buffs.unitID", buff.unitID, buff);
 }
 
+void Check(const GlobalPowerBuff& group) { CheckIcon(group, "idBuffs", group.idBuffs, {}); }
+
+void Check(const DataBuildingPermanentBuff& buff) { CheckIcon(buff, "unitID", buff.unitID, buff); }
+
+void Check(const ArrowData& arrow) { CheckIcon(arrow, "arrowName", arrow.arrowName, {}); }
+
 void Check(const DataRangeFormula& formula) { Require(FormulaRange::IsKnownKey(formula.key), formula, "key", "no formula reads this key"); }
 
 // --- What is true of all
@@ -301,18 +307,28 @@ void CheckLock(const Asset& file, const std::string& key) {
 }
 
 // A copied file that has kept its ids would share the other one's progress, or never be found. What is in a store is looked at there.
-void CheckIds() {
-  std::map<std::string, const Asset*> owners;
+void CheckIds(const std::vector<Asset*>& definitions) {
+  std::map<std::pair<std::string_view, std::string>, const Asset*> owners;
   const auto take = [&owners](const Asset& file, std::string_view field, const std::string& id) {
-    const auto [owner, isNew] = owners.emplace(id, &file);
+    const auto [owner, isNew] = owners.emplace(std::pair(field, id), &file);
     Require(isNew, file, field, fmt::format("\"{}\" is also in {}.json", id, owner->second->AssetPath()));
   };
-  for (const auto* ability : LoadUsable<DataAbility>("_DataScriptable/Ability")) take(*ability, "skillID", ability->skillID);
-  for (const auto* building : Assets::LoadAll<DataBuilding>(DataBuilding::kFolder)) take(*building, "idBuilding", building->Id());
+  const auto takeAll = [&]<class Kind, class Id>(std::string_view field, Id Kind::*id) {
+    for (const Asset* asset : definitions)
+      if (const auto* file = dynamic_cast<const Kind*>(asset); file && IsUsable(*file)) take(*file, field, std::invoke(id, file));
+  };
+  takeAll("skillID", &DataAbility::skillID);
+  takeAll("idBuilding", &DataBuilding::Id);
+  takeAll("idBuffs", &BuffOnBuildingBase::idBuffs);
+  takeAll("unitID", &DataBuildingPermanentBuff::unitID);
+  takeAll("arrowName", &ArrowData::arrowName);
+  takeAll("id", &SpawnGemData::id);
+  takeAll("dataSummonedUnit", &DataWorldBoss::ID);
+  takeAll("key", &DataRangeFormula::key);
+  takeAll("questId", &DataQuest::questId);
+  takeAll("rewardId", &DataQuestReward::rewardId);
   for (const auto* house : Assets::LoadAll<DataBuffBuilding>(DataBuilding::kFolder))
     for (const DataBuildingPermanentBuff& buff : house->buffs) take(*house, "buffs.unitID", buff.unitID);
-  for (const auto* quest : Assets::LoadAll<DataQuest>("_DataScriptable/Quest")) take(*quest, "questId", quest->questId);
-  for (const auto* reward : Assets::LoadAll<DataQuestReward>("_DataScriptable/Quest")) take(*reward, "rewardId", reward->rewardId);
 }
 
 template <class Store>
@@ -347,7 +363,7 @@ void OpenStores() {
 void CheckDefinitions() {
   const std::vector<Asset*> definitions = LoadCompleteDefinitions();
   OpenStores();
-  CheckIds();
+  CheckIds(definitions);
   for (Asset* asset : definitions) {
     ForItsType(*asset, [](const auto& definition) {
       CheckFields(definition, "", definition);

@@ -61,6 +61,7 @@ TEST_F(CatalogueTest, EachMistakeIsNamedWithItsFileAndField) {
       {"Building/century", R"({"buffs": [{"unitID": "ce_wisdom"}]})", "no icon has the id \"ce_wisdom\""},
       {"Building/race", R"({"idBuilding": "B003"})", "\"B003\" is also in"},
       {"Quest/Daily/dq_win", R"({"questId": "dq_battle"})", "\"dq_battle\" is also in"},
+      {"Treasure/1-hammer", R"({"idBuffs": "Mystery Box"})", "\"Mystery Box\" is also in"},
       {"Flag/f002", R"({"cost": {"isRounded": false}})", "cost"},
       {"Formula Range/USE_FOR_MANA_POOL_PLAYER_06", R"({"key": "MANA"})", "key"},
       {"../_ItemData/il003", R"({"isUseManualRate": true})", "lootBoxRate.main: gives nothing"},
