@@ -28,6 +28,10 @@ enum HttpStatus {
 struct Refusal : std::runtime_error {
   using std::runtime_error::runtime_error;
 };
+// The server cannot do it now, but will when it is asked again later. The asker sees Status::Failed.
+struct NotYet : std::runtime_error {
+  using std::runtime_error::runtime_error;
+};
 // No answer came. The asker sees Status::Failed, marked as unanswered.
 struct NoAnswer : std::runtime_error {
   using std::runtime_error::runtime_error;

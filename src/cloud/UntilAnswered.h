@@ -7,7 +7,7 @@ namespace cloud {
 
 // Makes a request again and again until the server has said yes or no, and hands that on. When a line breaks, nobody knows whether the
 // request or only its answer was lost. So this is for requests that may arrive twice: because they say what shall be, and not by how much
-// more, or because the server knows each by its name. One that the server cannot do is repeated too, and the log says why.
+// more, or because the server knows each by its name. One that the server cannot do yet is repeated too, and the log says why.
 Routine UntilAnswered(std::function<void(OnDone)> request, OnDone done);
 
 // The same for a transaction. Its body may find its own work done.

@@ -141,6 +141,21 @@ TEST_F(CloudTest, AJobThatFailsIsUndoneHoldsUpNobodyAndIsTriedAgain) {
   EXPECT_EQ(Read(Open("a"), {"quest", "seeded"}).Field("try"), 2);
 }
 
+TEST_F(CloudTest, AFaultyFunctionRefusesAndIsReportedOnce) {
+  side.functions.push_back({"shaky", Who::Anyone, [](const ServerContext&, const Json& request) {
+                              if (request.at("text") == "now") throw SqlError("database is locked", false);
+                              return std::to_string(std::stoi("seven"));
+                            }});
+  const Device game = Open("a");
+  const auto ask = [&](const char* text) {
+    return Await<Result<WebReply>>(game, [&](auto answer) { game->functions.Get("shaky", text, answer); });
+  };
+  EXPECT_EQ(ask("now").status, Status::Failed) << "whoever reports something asks again";
+  for (int calls = 0; calls < 2; ++calls) EXPECT_EQ(ask("later").value.httpStatus, kHttpForbidden);
+  RunFrames();
+  EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::HasSubstr("\"shaky\" failed: stoi")));
+}
+
 TEST_P(ServicesTest, OnlyTheCloudsOwnFilesAreServed) {
   const std::string bytes("\xff\xd8\0picture", 10);
   side.storage = TempFolder() / "storage";

@@ -47,10 +47,35 @@ std::string CheckedEmail(std::string email) {
 constexpr double kShareOfAddress = .1;
 std::string TriesAt(const std::string& email, const Origin& origin) { return fmt::format("{} {}", origin.address, email); }
 
+// Each function is reported once, however often it fails. A full disk or a lock is no fault of its own.
+ServerSide WithFaultsReported(ServerSide side, const OnFault& onFault) {
+  for (ServerFunction& function : side.functions) {
+    function.run = [function, onFault, isReported = false](const ServerContext& server, const Json& request) mutable {
+      try {
+        return function.run(server, request);
+      } catch (const Refusal&) {
+        throw;
+      } catch (const NotYet&) {
+        throw;
+      } catch (const SqlError&) {
+        throw;
+      } catch (const std::exception& error) {
+        if (!std::exchange(isReported, true)) onFault(fmt::format("The cloud's function \"{}\" failed: {}", function.name, error.what()));
+        throw Refusal("The server could not do this. Try again later.");
+      }
+    };
+  }
+  return side;
+}
+
 }  // namespace
 
 Host::Host(Kind kind, std::unique_ptr<Store> store, ServerSide side, std::string_view appVersion, OnFault onFault)
-    : kind_(kind), side_(std::move(side)), onFault_(std::move(onFault)), store_(std::move(store)), scheduler_(side_, onFault_) {
+    : kind_(kind),
+      side_(WithFaultsReported(std::move(side), onFault)),
+      onFault_(std::move(onFault)),
+      store_(std::move(store)),
+      scheduler_(side_, onFault_) {
   if (kind_ == Kind::Public) store_->DeferFlushing();
   SqlTransaction transaction = store_->Begin();
   PublishVersion(appVersion);

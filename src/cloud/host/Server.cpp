@@ -173,7 +173,8 @@ const ServerFunction* Server::FunctionNamed(const std::string& name) const {
 
 std::string Server::Run(const ServerFunction& function, Json argument) {
   if (!Admits(function.who, context_.caller)) throw Refusal("not allowed to call this function");
-  argument.emplace("text", "");  // A function that is meant for the web may be called without one.
+  // A function that is meant for the web may be called without one.
+  if (!argument.emplace("text", "").first->is_string()) throw Refusal("the text is missing");
   SqlTransaction transaction = context_.store.Begin();
   std::string answer = function.run(context_, argument);
   transaction.Commit();

@@ -12,7 +12,9 @@ struct ServerContext {
   Caller caller;
 };
 
-// Reached by Functions::Call, and by Functions::Get, whose text arrives as {"text": ...}. A Refusal answers a Get with status 403.
+// Reached by Functions::Call, and by Functions::Get, whose text arrives as {"text": ...}. A Refusal answers a Get with status 403, and
+// after NotYet a game asks again. Any other error is the function's own fault and would come each time, so it refuses too, and the operator
+// reads of it.
 struct ServerFunction {
   std::string name;
   Who who;

@@ -9,7 +9,7 @@
 
 // What the player has done and the server has to count, such as a duel won. It waits in the player's document, so neither a gap in the
 // connection nor a closed game loses it, and is sent until there is an answer. The server knows each by its date, and counts it once.
-// Those for one of its functions go one after another, and wait for no other function, which may be out of order.
+// Those for one of its functions go one after another, and wait for no other function, which may put them off.
 //
 // A gap may last for days, so reports with sums add up while they wait. Only the first for each function is ever sent, and one with sums
 // not before the list has been saved as it is. So whoever loads the document knows that none of the others has arrived, and that they may
