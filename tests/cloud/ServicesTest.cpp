@@ -141,19 +141,23 @@ TEST_F(CloudTest, AJobThatFailsIsUndoneHoldsUpNobodyAndIsTriedAgain) {
   EXPECT_EQ(Read(Open("a"), {"quest", "seeded"}).Field("try"), 2);
 }
 
-TEST_F(CloudTest, AFaultyFunctionRefusesAndIsReportedOnce) {
-  side.functions.push_back({"shaky", Who::Anyone, [](const ServerContext&, const Json& request) {
-                              if (request.at("text") == "now") throw SqlError("database is locked", false);
-                              return std::to_string(std::stoi("seven"));
-                            }});
-  const Device game = Open("a");
-  const auto ask = [&](const char* text) {
-    return Await<Result<WebReply>>(game, [&](auto answer) { game->functions.Get("shaky", text, answer); });
+TEST_F(CloudTest, AFaultyFunctionIsNamedOnceAndRefusesAllButReports) {
+  const auto read = [](const ServerContext&, const Json& request) {
+    return std::to_string(std::stoi(request.at("text").get<std::string>()));
   };
-  EXPECT_EQ(ask("now").status, Status::Failed) << "whoever reports something asks again";
-  for (int calls = 0; calls < 2; ++calls) EXPECT_EQ(ask("later").value.httpStatus, kHttpForbidden);
+  side.functions.push_back({"shaky", Who::Anyone, read});
+  side.functions.push_back({"report", Who::Anyone, read, true});
+  const Device game = Open("a");
+  const auto ask = [&](const char* function) {
+    return Await<Result<WebReply>>(game, [&](auto answer) { game->functions.Get(function, "seven", answer); });
+  };
+  for (int calls = 0; calls < 2; ++calls) {
+    EXPECT_EQ(ask("shaky").value.httpStatus, kHttpForbidden);
+    EXPECT_EQ(ask("report").status, Status::Failed) << "whoever reports something asks again";
+  }
   RunFrames();
-  EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::HasSubstr("\"shaky\" failed: stoi")));
+  EXPECT_THAT(TakeErrors(),
+              testing::ElementsAre(testing::HasSubstr("\"shaky\" failed: stoi"), testing::HasSubstr("\"report\" failed: stoi")));
 }
 
 TEST_P(ServicesTest, OnlyTheCloudsOwnFilesAreServed) {

@@ -61,7 +61,9 @@ ServerSide WithFaultsReported(ServerSide side, const OnFault& onFault) {
         throw;
       } catch (const std::exception& error) {
         if (!std::exchange(isReported, true)) onFault(fmt::format("The cloud's function \"{}\" failed: {}", function.name, error.what()));
-        throw Refusal("The server could not do this. Try again later.");
+        constexpr char kRegret[] = "The server could not do this. Try again later.";
+        if (function.isForReports) throw NotYet(kRegret);
+        throw Refusal(kRegret);
       }
     };
   }

@@ -13,12 +13,13 @@ struct ServerContext {
 };
 
 // Reached by Functions::Call, and by Functions::Get, whose text arrives as {"text": ...}. A Refusal answers a Get with status 403, and
-// after NotYet a game asks again. Any other error is the function's own fault and would come each time, so it refuses too, and the operator
-// reads of it.
+// after NotYet a game asks again. Any other error is the function's own fault, of which the operator reads.
 struct ServerFunction {
   std::string name;
   Who who;
   std::function<std::string(const ServerContext& server, const Json& request)> run;
+  // What it is told must not be lost: after a fault, games ask again until somebody has mended it. Of others it is a refusal.
+  bool isForReports = false;
 };
 
 // When a job was last due.
