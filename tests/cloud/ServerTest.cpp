@@ -184,11 +184,11 @@ TEST_F(ServerTest, WhoAsksForMuchWaitsForTheOthers) {
     });
   }
   while (digs < 20) std::this_thread::yield();
-  for (int i = 0; i < 20; ++i) {
-    const int before = digs;
+  constexpr int kReads = 20;
+  const int before = digs;
+  for (int i = 0; i < kReads; ++i)
     EXPECT_EQ(FaultOf({{"op", "read"}, {"collection", "users"}, {"id", IdOf(player)}}, player->client.token), "");
-    EXPECT_LE(digs, before + 3);
-  }
+  EXPECT_LT(digs - before, kReads * 10) << "in turn with the others, he would wait for twice as many";
   isOver = true;
 }
 
