@@ -5,7 +5,6 @@
 #include <sys/socket.h>
 
 #include <list>
-#include <semaphore>
 
 #include "cloud/host/Door.h"
 #include "cloud/host/FairQueue.h"
@@ -292,8 +291,10 @@ struct HttpServer::Daemon {
 
   Host& host;
   const HttpOptions options;
-  std::vector<MHD_Daemon*> threads;      // Each serves its connections by itself.
-  std::counting_semaphore<> entries{0};  // Of newcomers.
+  std::vector<MHD_Daemon*> threads;  // Each serves its connections by itself.
+  std::mutex entrance;
+  std::condition_variable hasEntered;
+  size_t entered = 0;  // Newcomers whom their threads have taken in.
   std::optional<Door> door;
   Lines lines;
   Texts texts;
@@ -336,18 +337,21 @@ struct HttpServer::Daemon {
 
   // Over https this waits until his thread takes him in, since it has much to do for each.
   void LetIn(int socket, const sockaddr_in& peer) {
-    while (entries.try_acquire()) continue;  // Of those for whom nobody waits any more.
+    std::unique_lock lock(entrance);
+    const size_t before = entered;
     MHD_Daemon* const thread = threads[socket % threads.size()];
     const bool isAdded = MHD_add_connection(thread, socket, reinterpret_cast<const sockaddr*>(&peer), sizeof peer) == MHD_YES;
     constexpr std::chrono::seconds kLongest(1);  // Nobody tells when there is no memory for him.
-    if (isAdded && options.IsSecure()) static_cast<void>(entries.try_acquire_for(kLongest));
+    if (isAdded && options.IsSecure()) hasEntered.wait_for(lock, kLongest, [&] { return entered > before; });
   }
 
   static void OnConnection(void* self, MHD_Connection* connection, void** line, MHD_ConnectionNotificationCode event) {
     Daemon& daemon = *static_cast<Daemon*>(self);
     if (event == MHD_CONNECTION_NOTIFY_CLOSED) return daemon.lines.Close(*static_cast<Lines::Line*>(*line));
     *line = daemon.lines.Open(connection);
-    daemon.entries.release();
+    const std::scoped_lock lock(daemon.entrance);
+    ++daemon.entered;
+    daemon.hasEntered.notify_one();
   }
 
   static void OnEnd(void* self, MHD_Connection*, void** state, MHD_RequestTerminationCode) {
