@@ -1,6 +1,7 @@
 #include "cloud/host/Door.h"
 
 #include <fmt/format.h>
+#include <poll.h>
 #include <sys/epoll.h>
 #include <unistd.h>
 
@@ -28,15 +29,20 @@ int ListenAt(const sockaddr_in& address) {
   throw std::runtime_error(fmt::format("cannot listen on port {}", ntohs(address.sin_port)));
 }
 
+bool HasLeft(int socket) {
+  pollfd line{.fd = socket, .events = POLLRDHUP, .revents = 0};
+  return poll(&line, 1, 0) > 0;
+}
+
 // Whether all has come of the message that begins a handshake, which is in vain with who has left. Anything else will do as it is: over
 // http it is a request.
-bool HasGreeted(int socket, bool hasLeft) {
+bool HasGreeted(int socket) {
   constexpr unsigned char kHandshake = 22;
   constexpr size_t kHeader = 5;
   std::array<unsigned char, 4096> text{};  // No greeting is longer.
   const ssize_t size = recv(socket, text.data(), text.size(), MSG_PEEK);
   if (size <= 0 || text[0] != kHandshake) return size > 0;
-  return !hasLeft && static_cast<size_t>(size) >= std::min(text.size(), kHeader + (text[3] << 8 | text[4]));
+  return static_cast<size_t>(size) >= std::min(text.size(), kHeader + (text[3] << 8 | text[4])) && !HasLeft(socket);
 }
 
 }  // namespace
@@ -93,23 +99,30 @@ void Door::Receive() {
     std::list<Newcomer>& own = crowds_[peer.sin_addr.s_addr];
     const auto place = own.emplace(own.end(), socket, peer);
     place->place = place;
-    epoll_event word{.events = EPOLLIN | EPOLLRDHUP | EPOLLET, .data = {.ptr = &*place}};
-    epoll_ctl(events_, EPOLL_CTL_ADD, socket, &word);
-    if (++count_ > MostConnections())
+    if (++count_ > mostWaiting_)
       TurnAway(std::ranges::max_element(crowds_, {}, [](const auto& crowd) { return crowd.second.size(); })->second.front());
   }
 }
 
 void Door::Listen(Newcomer& newcomer, bool hasLeft) {
-  newcomer.hasGreeted = HasGreeted(newcomer.socket, hasLeft);
-  if (hasLeft && !newcomer.hasGreeted) TurnAway(newcomer);
+  newcomer.isSilent = false;
+  if (hasLeft && !HasGreeted(newcomer.socket)) TurnAway(newcomer);
+}
+
+bool Door::IsReady(Newcomer& newcomer) {
+  if (newcomer.isSilent) return false;
+  if (HasGreeted(newcomer.socket)) return true;
+  newcomer.isSilent = true;
+  epoll_event word{.events = EPOLLIN | EPOLLRDHUP | EPOLLET, .data = {.ptr = &newcomer}};
+  epoll_ctl(events_, EPOLL_CTL_ADD, newcomer.socket, &word);
+  return false;
 }
 
 bool Door::LetNextIn() {
   auto crowd = crowds_.upper_bound(last_);
   for (size_t i = 0; i < crowds_.size(); ++i, ++crowd) {
     if (crowd == crowds_.end()) crowd = crowds_.begin();
-    const auto next = std::ranges::find(crowd->second, true, &Newcomer::hasGreeted);
+    const auto next = std::ranges::find_if(crowd->second, [this](Newcomer& newcomer) { return IsReady(newcomer); });
     if (next == crowd->second.end()) continue;
     const Newcomer newcomer = *next;
     last_ = crowd->first;

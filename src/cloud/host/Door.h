@@ -36,13 +36,15 @@ class Door {
     sockaddr_in peer;
     std::list<Newcomer>::iterator place{};
     Clock::time_point arrival = Clock::now();
-    bool hasGreeted = false;
+    bool isSilent = false;  // Since he was last asked.
   };
 
   void Work(const std::stop_token& stop);
   void Hear(std::chrono::milliseconds patience);
   void Receive();
   void Listen(Newcomer& newcomer, bool hasLeft);
+  // Asked only when it may be his turn: in a rush most are turned away before, and cost less.
+  bool IsReady(Newcomer& newcomer);
   // Gives false when nobody is ready.
   bool LetNextIn();
   void TurnAwayAllFrom(Clock::time_point latest);
@@ -51,8 +53,9 @@ class Door {
 
   const std::chrono::seconds longestSilence_;
   const LetIn letIn_;
+  const size_t mostWaiting_ = MostConnections();
   const int listener_;
-  const int events_;                                 // Of the listener, and of all who wait.
+  const int events_;                                 // Of the listener, and of those who are silent.
   std::map<in_addr_t, std::list<Newcomer>> crowds_;  // By address, in the order in which they came.
   size_t count_ = 0;
   in_addr_t last_ = 0;  // The address whose turn it was.
