@@ -163,7 +163,11 @@ TEST_F(ServerTest, WhoHoldsAllConnectionsLosesSomeAndNobodyElse) {
     }
     EXPECT_EQ(Commit(game, {Write::Set(Own(game), {{"a", 1}})}), Status::Done);
     EXPECT_EQ(FaultOf({{"op", "guest"}}), "");
-    for (const int line : lines) close(line);
+    for (const int line : lines) {
+      constexpr linger kNotAtAll{.l_onoff = 1, .l_linger = 0};  // Or their ports would be gone for a minute.
+      setsockopt(line, SOL_SOCKET, SO_LINGER, &kNotAtAll, sizeof kNotAtAll);
+      close(line);
+    }
   }
 }
 
