@@ -117,6 +117,17 @@ TEST_F(Mailbox, TakesMailOnlyFromAnOperatorAndLosesNoneThatArrivesWhileCollectin
   EXPECT_EQ(Mail().Mails().List(System).at(0).Title, "News");
 }
 
+TEST_F(Mailbox, HasNoRoomForALetterThatWouldPushOutTheOthers) {
+  cloud::Device().client.GrantOperator();
+  MailOrder letter = ToSelf();
+  letter.detail = std::string(50'000, 'x');
+  MailControl::SetAddMailToMainGetRequest(letter);
+  MailControl::SetAddMailGetRequest(letter);
+  Settle();
+  EXPECT_THAT(TakeErrors(), ElementsAre("Received: the mail is longer than 12 KB", "Received: the mail is longer than 12 KB"));
+  EXPECT_THAT(TitlesIn(Mail().Mails()), ElementsAre("Welcome!"));
+}
+
 TEST_F(Mailbox, SkipsAnUnknownAttachment) {
   FB_MailBoxMain main;
   main.Post(System, {.Title = "Odd", .MailItem = FB_MailItem{false, {{"Dragon", 1}, {"ShardD", 9}}}}, DateTime::UtcNow());

@@ -67,6 +67,7 @@ struct FB_MailBoxMain {
   DateTime Timestamp;
 
   // Dates it after all earlier ones, since each game copies only what is newer than its last copy. Only system mail goes to everybody.
+  // Throws a Refusal when the mail is too long, as FB_MailBox does.
   void Post(MailCategory category, FB_Mail mail, DateTime now);
 
   FIELDS(SystemMailContainers, Timestamp);
