@@ -190,8 +190,8 @@ struct FB_UserPlayTime {
   DateTime lastLogin;
   DateTime lastLogout;
   FB_ConvertedTimeSpan totalPlayTime;
-  std::map<std::string, DateTime> lastSaves;  // The Timestamp of each device's last one, by its session.
-  FIELDS(lastLogin, lastLogout, totalPlayTime, lastSaves);
+  std::map<std::string, DateTime> lastDeeds;  // On each device, by its session: see KeptSave::IsLoss.
+  FIELDS(lastLogin, lastLogout, totalPlayTime, lastDeeds);
 };
 
 struct FB_GoogleSignIn {

@@ -147,8 +147,8 @@ void CloudControl::HandOver() {
   if (kept) return saver->HandIn();
   // While the notice of another device's session is open, nothing has been decided yet.
   if (permit.Judge(stored) != WritePermit::Verdict::Write) return;
-  const DateTime lastSaved = SaveDataController::TemporarySave()->userPlayTime->lastSaves[session->DeviceSessionID()];
-  if (givesWay) SaveDataManager::TellOfOtherDevice(KeptSave::IsLoss(*PlayerDocument(), lastSaved));
+  const FB_UserPlayTime& times = *SaveDataController::TemporarySave()->userPlayTime;
+  if (givesWay) SaveDataManager::TellOfOtherDevice(KeptSave::IsLoss(*PlayerDocument(), times.lastDeeds));
   KeptSave::Remove(*PlayerDocument());
 }
 

@@ -15,8 +15,6 @@ namespace {
 
 using Verdict = WritePermit::Verdict;
 
-constexpr size_t kDevicesKnown = 10;
-
 FB_SaveData& WholeDocument() {
   // Frames have passed since the save was asked for; what was sold in them must not be stored without its coins.
   if (CurrencyStorages::Instance) CurrencyStorages::Instance->SaveAllCurrency();
@@ -24,10 +22,6 @@ FB_SaveData& WholeDocument() {
   save.Timestamp = DateTime::UtcNow();
   if (const SessionSystem* session = SessionSystem::Instance; session && !session->isSessionPass)
     save._SessionID = session->DeviceSessionID();
-  std::map<std::string, DateTime>& lastSaves = save.userPlayTime->lastSaves;
-  lastSaves[save._SessionID] = save.Timestamp;
-  if (lastSaves.size() > kDevicesKnown)
-    lastSaves.erase(std::ranges::min_element(lastSaves, {}, &std::pair<const std::string, DateTime>::second));
   return save;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <optional>
 
 #include "cloud/Snapshot.h"
@@ -14,7 +15,6 @@ struct KeptSave {
     std::int64_t version = 0;
     DateTime sent;
     bool isAdopted = false;  // See WritePermit.
-    bool hasNews = false;    // More has happened since than that time has passed.
   };
 
   // A failure is logged.
@@ -22,8 +22,8 @@ struct KeptSave {
   // The document, unless somebody has written since. The version alone does not tell: a server that was restored from a backup counts
   // from there once more.
   static std::optional<cloud::Json> After(const cloud::DocumentRef& document, const cloud::Snapshot& stored);
-  // For when another device has written since: whether the player loses something with this one. `lastSaved` is the Timestamp of the latest
-  // document of this device that the other has gone on from.
-  static bool IsLoss(const cloud::DocumentRef& document, DateTime lastSaved);
+  // For when another device has written since: whether a deed of this one is lost. Only the cloud knows, since the answer to the last save
+  // may have been. So its document names the last deed of each device, as the kept one does.
+  static bool IsLoss(const cloud::DocumentRef& document, const std::map<std::string, DateTime>& lastDeeds);
   static void Remove(const cloud::DocumentRef& document);
 };

@@ -55,9 +55,10 @@ class SaveDataManager : public Component {
   ACTIONS(SaveAtOnce, LoadOnCloudStorage);
 
  private:
+  void NoteDeed();
   // For what is no loss when another device has been used since.
   void SavePlayTime();
-  void Ask(double due, bool isNews = true);
+  void Ask(double due);
   void Send();
   void OnAnswer(const cloud::Outcome& outcome, WritePermit::Verdict verdict);
   void Keep();

@@ -17,8 +17,6 @@ class WritePermit {
   void Adopt();
   // The document in memory has been sent to replace `stored`. Whether it arrives is another matter.
   void NoteSent(const cloud::Snapshot& stored, DateTime stamp);
-  // The player has done something since.
-  void NoteNews() { before_.hasNews = true; }
 
   // What can be told without the cloud. Off from the start of a load until its hand-over.
   bool IsInForce() const;

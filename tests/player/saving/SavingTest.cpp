@@ -372,8 +372,24 @@ TEST_F(SavingTest, AKeptSaveGivesWayToAnotherDeviceAlsoOnARestoredServer) {
 
 TEST_F(SavingTest, OnlyWhoeverLosesSomethingToAnotherDeviceIsToldSo) {
   const auto buy = [] { CurrencyStorages::Instance->AddCoin(1, Gain::Gift), Saver().SaveSoon(); };
+  const auto closeInAGapAndComeBack = [this] {
+    Faults().offline = true;
+    Engine::NotifyQuit();
+    Launch();
+    ASSERT_TRUE(RunUntil([] { return SaveDataController::isCloudLoaded; }));
+    Faults().offline = true;
+    Settle();
+  };
+  const auto loseTheLineAfterTheRead = [] {
+    RunSeconds(20);
+    Engine::SetFocus(false);
+    Faults().offline = true;
+    RunFrames(10);
+  };
   const std::tuple<const char*, std::function<void()>, const char*> endings[] = {
       {"all was saved before the gap", [] { Faults().offline = true; }, ""},
+      {"it was closed in two gaps", closeInAGapAndComeBack, ""},
+      {"the time played did not arrive", loseTheLineAfterTheRead, ""},
       {"the last save arrived", [&] { buy(), Faults().dropAnswer = true; }, ""},
       {"the last save did not arrive", [&] { buy(), Faults().offline = true; }, "Not all was saved"},
   };
