@@ -320,7 +320,9 @@ void CheckIds(const std::vector<Asset*>& definitions) {
   takeAll("skillID", &DataAbility::skillID);
   takeAll("idBuilding", &DataBuilding::Id);
   takeAll("idBuffs", &BuffOnBuildingBase::idBuffs);
-  takeAll("unitID", &DataBuildingPermanentBuff::unitID);
+  // Without its type it would be that of all with a price, also of flags, which are in a store.
+  constexpr std::string DataBuildingPermanentBuff::*kBuffID = &DataBuildingPermanentBuff::unitID;
+  takeAll("unitID", kBuffID);
   takeAll("arrowName", &ArrowData::arrowName);
   takeAll("id", &SpawnGemData::id);
   takeAll("dataSummonedUnit", &DataWorldBoss::ID);
