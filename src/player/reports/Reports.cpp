@@ -64,7 +64,7 @@ Routine Reports::SendEach() {
 Routine Reports::Send(FB_Report report) {
   const cloud::OnResult<std::string> strikeOff = [this, report](const cloud::Result<std::string>& answer) {
     std::erase_if(Waiting(), [&report](const FB_Report& other) { return other.Date == report.Date; });
-    if (!Waiting().empty()) IfPresent(&SaveDataManager::SaveAtOnce);  // With the next one as the first.
+    if (!Waiting().empty()) IfPresent(&SaveDataManager::SaveBookkeeping);  // With the next one as the first.
     if (!answer.Ok()) return Log::Info("Error While Sending: {}", answer.error);
     Log::Info("ReportReq Complete : {}", report.Text);
     Counted.Raise(report.Function);

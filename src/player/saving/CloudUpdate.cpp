@@ -60,5 +60,5 @@ void CloudUpdate::UpdateNewSessionID(const std::string& id) {
   if (!permit.IsInForce())
     return CloudControl::Database().Commit({cloud::Write::Update(*CloudControl::PlayerDocument(), {{"_SessionID", id}})}, {});
   permit.Adopt();
-  if (SaveDataManager::Instance) SaveDataManager::Instance->SaveAtOnce();
+  if (SaveDataManager::Instance) SaveDataManager::Instance->SaveBookkeeping();
 }

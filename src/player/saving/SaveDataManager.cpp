@@ -61,7 +61,7 @@ void SaveDataManager::SaveAtOnce() {
   Ask(Time::RealNow());
 }
 
-void SaveDataManager::SavePlayTime() {
+void SaveDataManager::SaveBookkeeping() {
   if (Upstairs::IsInBattle()) NoteDeed();  // Its coins come in without a save.
   Ask(Time::RealNow());
 }
@@ -113,7 +113,7 @@ void SaveDataManager::OnAnswer(const cloud::Outcome& outcome, WritePermit::Verdi
     return Keep();
   }
   // In the moment between two scenes nobody may write.
-  if (verdict == WritePermit::Verdict::NotInForce) return SaveSoon();
+  if (verdict == WritePermit::Verdict::NotInForce) return Ask(Time::RealNow() + kSecondsUntilSoon);
   if (verdict == WritePermit::Verdict::OtherDevice) {
     isAsked_ = false;
     return SessionSystem::NewDevice();
@@ -139,14 +139,14 @@ void SaveDataManager::Keep() {
 
 void SaveDataManager::SaveAndWait() {
   // Nobody has changed a document yet that is still being handed out.
-  if (SaveDataController::IsRebuilt()) SavePlayTime();
+  if (SaveDataController::IsRebuilt()) SaveBookkeeping();
   OnUpdate();
   cloud::Get().connection.WaitForAnswers(kPatienceAtTheEnd);
   Keep();
 }
 
 void SaveDataManager::HandIn() {
-  SavePlayTime();
+  SaveBookkeeping();
   isKept_ = true;
 }
 
@@ -170,7 +170,7 @@ void SaveDataManager::OnFocus(bool hasFocus) {
   if (hasFocus || Time::Now() <= kSecondsBeforeFocusSaves || !HasDocumentInForce()) return;
   SaveOnLocalStorage();
   SaveDataController::PreQuitApp();
-  SavePlayTime();
+  SaveBookkeeping();
   OnUpdate();
 }
 
@@ -192,7 +192,7 @@ void SaveDataManager::AskWhetherToTryAgain() {
     if (!Instance) return;
     Instance->isRefusalTold_ = false;
     Instance->refusal_.clear();
-    Instance->SaveAtOnce();
+    Instance->Ask(Time::RealNow());
   };
   const auto giveUp = [dialog] {
     dialog->ClosePanel();

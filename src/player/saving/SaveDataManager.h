@@ -22,6 +22,8 @@ class SaveDataManager : public Component {
   void SaveSoon();
   // For what has been won or claimed.
   void SaveAtOnce();
+  // For what is no deed of the player's, such as the time played. He loses nothing with it when another device has been used since.
+  void SaveBookkeeping();
   // Blocks until all is saved, in the cloud or at least on the device. A server that is not so quick is not waited for.
   void SaveAndWait();
   // Puts the castle's line-up into the document.
@@ -56,8 +58,6 @@ class SaveDataManager : public Component {
 
  private:
   void NoteDeed();
-  // For what is no loss when another device has been used since.
-  void SavePlayTime();
   void Ask(double due);
   void Send();
   void OnAnswer(const cloud::Outcome& outcome, WritePermit::Verdict verdict);
