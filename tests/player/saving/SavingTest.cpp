@@ -386,10 +386,17 @@ TEST_F(SavingTest, OnlyWhoeverLosesSomethingToAnotherDeviceIsToldSo) {
     Faults().offline = true;
     RunFrames(10);
   };
+  const auto takeItOverInAGap = [this] {
+    Change({{"_SessionID", ""}});
+    Launch();
+    ASSERT_TRUE(RunUntil([] { return SaveDataController::isCloudLoaded; }));
+    Faults().offline = true;
+  };
   const std::tuple<const char*, std::function<void()>, const char*> endings[] = {
       {"all was saved before the gap", [] { Faults().offline = true; }, ""},
       {"it was closed in two gaps", closeInAGapAndComeBack, ""},
       {"the time played did not arrive", loseTheLineAfterTheRead, ""},
+      {"its session did not arrive", takeItOverInAGap, ""},
       {"the last save arrived", [&] { buy(), Faults().dropAnswer = true; }, ""},
       {"the last save did not arrive", [&] { buy(), Faults().offline = true; }, "Not all was saved"},
   };
