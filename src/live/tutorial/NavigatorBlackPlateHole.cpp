@@ -101,6 +101,12 @@ bool NavigatorBlackPlateHole::OnPress(Vec2 point) {
   return true;
 }
 
+// Who tries to scroll the list below has not chosen what his finger ends on.
+bool NavigatorBlackPlateHole::OnDragBegin(Vec2, Vec2) {
+  isPressInHole_ = false;
+  return true;
+}
+
 void NavigatorBlackPlateHole::OnRelease(bool inside) {
   if (inside) Tapped.Raise(isPressInHole_);
 }

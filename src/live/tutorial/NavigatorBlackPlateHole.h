@@ -26,6 +26,7 @@ class NavigatorBlackPlateHole : public Widget {
   void OnLateUpdate() override;
   void Draw(Painter& painter, Vec2 size) override;
   bool OnPress(Vec2 point) override;
+  bool OnDragBegin(Vec2 point, Vec2 direction) override;
   void OnRelease(bool inside) override;
 
  private:
