@@ -1,12 +1,14 @@
 #include "skills/casting/ISkillControl.h"
 
+#include <algorithm>
+
 #include "definitions/abilities/DataTypeBuff.h"
 
 void ISkillStopControl::StopAllSkillTime(float duration) {
   if (duration < 0) {
     stopSkillTime = kWholeBattle;
   } else if (duration > 0 && stopSkillTime > 0) {
-    stopSkillTime += duration / 2;
+    stopSkillTime = std::max(stopSkillTime + duration / 2, duration);
   } else {
     stopSkillTime = duration;
   }

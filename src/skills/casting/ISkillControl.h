@@ -25,7 +25,8 @@ class ISkillStopControl {
   float stopSkillTime = 0;
 
   void InitParam() { *this = {}; }
-  // Stops all skills. A second stop adds half its length to the first; a negative one lasts the battle, and 0 ends it.
+  // Stops all skills. A second stop adds half its length to the first, and lasts at least as long as by itself. A negative one lasts the
+  // battle, and 0 ends it.
   void StopAllSkillTime(float duration);
   // Ends the stop of all skills. It cannot begin one: that takes a time.
   void IsStopAllSkill(bool isStop);
