@@ -1,6 +1,6 @@
 #include "cloud/host/Crypto.h"
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 #include <sodium.h>
 
 #include <array>
