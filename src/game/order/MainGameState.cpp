@@ -58,7 +58,8 @@ void MainGameState::WhenPlayingPhase() {
   PlayingPhase.Raise();
   IfPresent(&AutoBattleTimeSystem::OnPlayingPhase);
   SoundControl::GoOnWithMusic(&BgMusicSound::battleSound);
-  OfferTutorial({PhaseNavigator::Battle, PhaseNavigator::WaveSkill}, 1);
+  // By then somebody has come within reach of the skills that he speaks of.
+  OfferTutorial({PhaseNavigator::Battle, PhaseNavigator::WaveSkill}, 1.5f);
   if (CloudControl::Instance) CloudControl::Instance->IsSessionCheckCloud(SessionSystem::NewDevice);
   IfPresent(&CurrencyStorages::OnPlayingPhase);
 }
