@@ -190,10 +190,7 @@ void RankWeek(const ServerContext& server, BuildFlavour flavour, DateTime monday
 // For guilds that have been stored without their place.
 void ListAll(const ServerContext& server, const GuildContent& content) {
   for (const cloud::Snapshot& stored : server.store.Find({.collection = content.collection})) {
-    std::optional<FB_Guild> guild = Guilds::Read(stored);
-    if (!guild) continue;
-    guild->SearchName = Guilds::SearchNameOf(guild->GuildName);
-    StoreGuild(server, content.collection, std::move(*guild));
+    if (std::optional<FB_Guild> guild = Guilds::Read(stored)) StoreGuild(server, content.collection, std::move(*guild));
   }
 }
 

@@ -97,17 +97,14 @@ std::string CheckLastActive(TimeSpan since) {
 FB_Guild Found(std::string name, FB_GuildLogo logo, FB_GuildMember founder, DateTime now) {
   founder.GuildRole = GuildRole::Master;
   founder.LastActive = now;
-  FB_Guild guild{.GuildId = IdOf(name, founder.UserId),
-                 .GuildName = name,
-                 .guildLogo = std::move(logo),
-                 .MemberList = {founder},
-                 .CreateDate = now,
-                 .SearchName = SearchNameOf(name)};
+  FB_Guild guild{
+      .GuildId = IdOf(name, founder.UserId), .GuildName = name, .guildLogo = std::move(logo), .MemberList = {founder}, .CreateDate = now};
   SetListing(guild);
   return guild;
 }
 
 void SetListing(FB_Guild& guild) {
+  guild.SearchName = SearchNameOf(guild.GuildName);
   constexpr int64_t kStep = int64_t{1} << 32;  // More than any guild can have won.
   guild.Listing = guild.Wave + (FreePlaces(guild) <= 0 ? 0 : IsServersOwn(guild) ? 2 * kStep : kStep);
 }

@@ -72,7 +72,7 @@ std::string CheckLastActive(TimeSpan since);
 // --- Changes
 
 FB_Guild Found(std::string name, FB_GuildLogo logo, FB_GuildMember founder, DateTime now);
-// Call when members or victories have changed, before the guild is stored.
+// By which players find the guild. Call when members or victories have changed, before it is stored.
 void SetListing(FB_Guild& guild);
 void AddGuildWave(FB_Guild& guild, const std::string& userId, DateTime now, int waves = 1);
 // Buys whole levels with the experience; `levelCosts` has the price of each.
