@@ -13,6 +13,7 @@
 
 using namespace cloud;
 using namespace std::chrono_literals;
+using namespace std::string_literals;
 using testing::ElementsAre;
 
 namespace {
@@ -58,6 +59,17 @@ class ServerTest : public CloudTest {
     const std::string body = request.dump();
     return fmt::format("POST /v1/ HTTP/1.1\r\nHost: a\r\nAuthorization: Bearer {}\r\nContent-Length: {}\r\n\r\n{}", token, body.size(),
                        body);
+  }
+
+  // Gives the file with its certificate.
+  std::filesystem::path StartSecureServer() {
+    const std::filesystem::path certificate = TempFolder() / "cert.pem", key = TempFolder() / "key.pem";
+    EXPECT_EQ(0, std::system(fmt::format("openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 -nodes -subj /CN=test "
+                                         "-addext subjectAltName=IP:127.0.0.1 -out '{}' -keyout '{}' 2>/dev/null",
+                                         certificate.string(), key.string())
+                                 .c_str()));
+    StartServer({.certificate = *ReadFile(certificate), .key = *ReadFile(key)});
+    return certificate;
   }
 
   // A function that takes a hundredth of a second.
@@ -187,6 +199,23 @@ TEST_F(ServerTest, WhoNeverFinishesHisFirstRequestsLosesTheOldestAndNobodyElse) 
   for (const pollfd& line : lines) close(line.fd);
 }
 
+TEST_F(ServerTest, WhoHasBeenGreetedMayTakeHisTimeWhateverHisNeighboursDo) {
+  StartSecureServer();
+  // Of TLS 1.2, with one cipher, one curve and one kind of signature.
+  const std::string greeting =
+      "\x16\3\1\0\x3f\1\0\0\x3b\3\3"s + std::string(32, 'r') + "\0\0\2\xc0\x2b\1\0\0\x10\0\x0a\0\4\0\2\0\x17\0\x0d\0\4\0\2\4\3"s;
+  pollfd slow{.fd = Connect(), .events = POLLIN};
+  send(slow.fd, greeting.data(), greeting.size(), 0);
+  EXPECT_EQ(poll(&slow, 1, 10'000), 1);
+  std::vector<pollfd> silent;
+  while (silent.size() < Limit::kNewcomers + 1) silent.push_back({.fd = Connect(), .events = POLLIN});
+  EXPECT_GE(poll(silent.data(), silent.size(), 10'000), 1) << "the server hangs up";
+  slow.events = POLLRDHUP;
+  EXPECT_EQ(poll(&slow, 1, 0), 0);
+  close(slow.fd);
+  for (const pollfd& line : silent) close(line.fd);
+}
+
 TEST_F(ServerTest, AClockThatIsSetBackRefusesNobody) {
   const Device game = Guest("a");
   ShiftClocks(-1h);
@@ -262,12 +291,7 @@ TEST_F(ServerTest, HostileRequestsEndNothing) {
 }
 
 TEST_F(ServerTest, OnlyATrustedCertificateWillDoAndPlainHttpStaysOnThisMachine) {
-  const std::filesystem::path certificate = TempFolder() / "cert.pem", key = TempFolder() / "key.pem";
-  ASSERT_EQ(0, std::system(fmt::format("openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 -nodes -subj /CN=test "
-                                       "-addext subjectAltName=IP:127.0.0.1 -out '{}' -keyout '{}' 2>/dev/null",
-                                       certificate.string(), key.string())
-                               .c_str()));
-  StartServer({.certificate = *ReadFile(certificate), .key = *ReadFile(key)});
+  const std::filesystem::path certificate = StartSecureServer();
   EXPECT_THROW(Http().Get(address + "/getCurrentDateUTCTime"), NetworkError);
   authority = certificate;
   EXPECT_TRUE(Guest("a")->auth.CurrentUser());
