@@ -104,9 +104,14 @@ class LateGame : public PvpTest {
         {"duels", Duel}};
     std::string growth;
     for (const auto& [kind, fight] : kinds) {
-      const Footprint warm = WithRoomToSettle(After(kBattlesToWarmUp, kind, fight));
-      const std::string left = After(kBattlesOfAKind, kind, fight).GrowthSince(warm, kLateHeapAllowance);
-      if (!left.empty()) growth += fmt::format("after {}:\n{}", kind, left);
+      Footprint before = After(kBattlesToWarmUp, kind, fight);
+      const auto grown = [&] {
+        const Footprint now = After(kBattlesOfAKind, kind, fight);
+        return now.GrowthSince(WithRoomToSettle(std::exchange(before, now)), kLateHeapAllowance);
+      };
+      // A large list may double late, but what leaks grows again.
+      if (grown().empty()) continue;
+      if (const std::string left = grown(); !left.empty()) growth += fmt::format("after {}:\n{}", kind, left);
     }
     return growth;
   }
