@@ -44,7 +44,7 @@ struct Team {
 };
 
 // The form takes the place of its family, or else the last one.
-Team TeamWith(std::vector<std::string> Team::*row, const std::string& form) {
+Team TeamWith(std::vector<std::string> Team::* row, const std::string& form) {
   Team team;
   const auto own = std::ranges::find(team.*row, MainIDUnit(form), MainIDUnit);
   (own == (team.*row).end() ? (team.*row).back() : *own) = form;
@@ -54,7 +54,7 @@ Team TeamWith(std::vector<std::string> Team::*row, const std::string& form) {
 class ClassLineBalance : public RealBattle {
  protected:
   template <class Store>
-  void CompareLines(std::vector<std::string> Team::*row) {
+  void CompareLines(std::vector<std::string> Team::* row) {
     std::vector<std::string> lines;
     for (const DataUnitTier* form : Store::Instance().ArrayData())
       if (form->unitTier == UnitTier::II && form->unitClass != UnitClass::C1) lines.push_back(form->unitID);

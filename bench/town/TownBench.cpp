@@ -39,7 +39,7 @@ void LoadVeteran(int minerLevel) {
 
 void FillTown() {
   BuildingCollectControl& town = *BuildingCollectControl::Instance;
-  for (int slot = 1; BuildingData * building : town.prefabBuildingList) {
+  for (int slot = 1; BuildingData* building : town.prefabBuildingList) {
     if (!building->IsActive()) town.AddBuildingToSlot(*building, slot++);
     if (auto* buffs = dynamic_cast<BuffBuilding*>(building)) {
       while (buffs->RandomLevelUp()) {

@@ -11,7 +11,7 @@ void N_PushTopics::OnCreate() {
   SaveDataController::RegisterFetchData(this, LoadOrder::kAnalytics);
 }
 
-void N_PushTopics::Subscribe(const std::string& topic, bool N_PushTopics::*isSubscribed) {
+void N_PushTopics::Subscribe(const std::string& topic, bool N_PushTopics::* isSubscribed) {
   if (this->*isSubscribed) return Log::Info("sub push - {} - already", topic.substr(topic.rfind('/') + 1));
   cloud::Get().push.Subscribe(topic, [self = Ref<N_PushTopics>(this), topic, isSubscribed](const cloud::Outcome& outcome) {
     if (!self) return;

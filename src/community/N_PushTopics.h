@@ -23,5 +23,5 @@ class N_PushTopics : public FetchDataBase {
   void OnClodDataLoaded() override { SubscribeAll(); }
 
  private:
-  void Subscribe(const std::string& topic, bool N_PushTopics::*isSubscribed);
+  void Subscribe(const std::string& topic, bool N_PushTopics::* isSubscribed);
 };

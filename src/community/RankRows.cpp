@@ -48,8 +48,7 @@ Image& AddOwnStrip(Object& parent, Vec2 size, int rank, const std::string& name,
 
 std::string Shown(std::string_view typed) {
   std::string line(Utf8Prefix(typed, Boards::kLongestName));
-  std::ranges::replace_if(
-      line, [](unsigned char byte) { return byte < ' '; }, ' ');
+  std::ranges::replace_if(line, [](unsigned char byte) { return byte < ' '; }, ' ');
   return line.empty() ? "Unknown" : line;
 }
 

@@ -314,7 +314,7 @@ void CheckIds(const std::vector<Asset*>& definitions) {
     const auto [owner, isNew] = owners.emplace(std::pair(field, id), &file);
     Require(isNew, file, field, fmt::format("\"{}\" is also in {}.json", id, owner->second->AssetPath()));
   };
-  const auto takeAll = [&]<class Kind, class Id>(std::string_view field, Id Kind::*id) {
+  const auto takeAll = [&]<class Kind, class Id>(std::string_view field, Id Kind::* id) {
     for (const Asset* asset : definitions)
       if (const auto* file = dynamic_cast<const Kind*>(asset); file && IsUsable(*file)) take(*file, field, std::invoke(id, file));
   };
@@ -322,7 +322,7 @@ void CheckIds(const std::vector<Asset*>& definitions) {
   takeAll("idBuilding", &DataBuilding::Id);
   takeAll("idBuffs", &BuffOnBuildingBase::idBuffs);
   // Without its type it would be that of all with a price, also of flags, which are in a store.
-  constexpr std::string DataBuildingPermanentBuff::*kBuffID = &DataBuildingPermanentBuff::unitID;
+  constexpr std::string DataBuildingPermanentBuff::* kBuffID = &DataBuildingPermanentBuff::unitID;
   takeAll("unitID", kBuffID);
   takeAll("arrowName", &ArrowData::arrowName);
   takeAll("id", &SpawnGemData::id);

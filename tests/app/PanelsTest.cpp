@@ -74,8 +74,7 @@ TEST_F(PanelsTest, SweptAwayPanelsComeBackOnlyBetweenBattles) {
 TEST_F(PanelsTest, ADialogRunsOnlyItsLatestActionAndNoneForTheBackKey) {
   std::string answers;
   dialog_.SetConfirmPanel("Old?", "", [&] { answers += "old"; }, {});
-  dialog_.SetConfirmPanel(
-      "New?", "", [&] { answers += "yes"; }, [&] { answers += "no"; });
+  dialog_.SetConfirmPanel("New?", "", [&] { answers += "yes"; }, [&] { answers += "no"; });
   Do("tap Yes\nexpect New?\nkey back\nexpect no Dialog");
   EXPECT_EQ(answers, "yes");
 }

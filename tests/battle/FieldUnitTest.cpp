@@ -201,9 +201,7 @@ TEST_F(FieldUnitTest, ALeaderIsBackAtItsPostForTheNextBattleHoweverTheLastOneEnd
         EXPECT_FALSE(leader.object().IsActive());
       },
       [&] { health.UnitForceDie(true); },
-      [&] {
-        Strike(*leader.UnitComponent(), 1, {{ProcAttack::Slow, -50, 30}});
-      },
+      [&] { Strike(*leader.UnitComponent(), 1, {{ProcAttack::Slow, -50, 30}}); },
   };
   for (const auto& ending : endings) {
     ending();

@@ -29,7 +29,9 @@ struct BossRewardTest : WorldBossTest {
 TEST_F(BossRewardTest, EachRoundIsStronger) {
   FormulaRange::Instance().USE_FOR_WORLD_BOSS_ROUND_DIRECT_POWER_20 = {};
   const WorldBossGrowth growth{.baseWavePower = 100, .percentPowerPerRound = 10, .waveUnlock = 20, ._description = ""};
-  const struct { int round, wave, power; } rounds[] = {{0, 110, 784}, {1, 120, 843}, {2, 130, 900}};
+  const struct {
+    int round, wave, power;
+  } rounds[] = {{0, 110, 784}, {1, 120, 843}, {2, 130, 900}};
   for (const auto& [round, wave, power] : rounds) {
     EXPECT_EQ(growth.GetWaveWorldBoss(round), wave);
     EXPECT_EQ(growth.PowerWBOnRound(round), power);

@@ -43,10 +43,7 @@ class FairQueueTest : public testing::Test {
 
   std::vector<std::string> served_;
   std::counting_semaphore<> done_{0};
-  FairQueue<Visitor> queue_{{.recognise =
-                                 [](Visitor& visitor) {
-                                   return Payer{visitor.name, visitor.address};
-                                 },
+  FairQueue<Visitor> queue_{{.recognise = [](Visitor& visitor) { return Payer{visitor.name, visitor.address}; },
                              .serve = [this](Visitor& visitor, Payer&) { return Serve(visitor); },
                              .suspend = [](Visitor&) {},
                              .resume = [](Visitor&) {},

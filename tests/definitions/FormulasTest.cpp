@@ -47,7 +47,7 @@ TEST_F(FormulasTest, TheFirstPieceThatHoldsTunesAValue) {
 
 TEST_F(FormulasTest, TheFirstEnabledTableOfAKeyCounts) {
   std::array<DataRangeFormula, 3> tables;
-  for (float factor = 2; DataRangeFormula & table : tables) {
+  for (float factor = 2; DataRangeFormula& table : tables) {
     table.key = "USE_FOR_POWER_WAVE_ENEMIES_00";
     table.RANGE_AMPs = {{.multiply = factor++}};
   }
@@ -113,7 +113,9 @@ TEST_F(FormulasTest, PowerGrowsWithTheLevelAndMoreSlowlyAboveTheCap) {
 }
 
 TEST_F(FormulasTest, Mana) {
-  const struct { float level, pool, regeneration, skillCost; } cases[] = {{1, 250, 1, 70}, {2, 410, 2, 100}, {10, 930, 8, 210}};
+  const struct {
+    float level, pool, regeneration, skillCost;
+  } cases[] = {{1, 250, 1, 70}, {2, 410, 2, 100}, {10, 930, 8, 210}};
   for (const auto& [level, pool, regeneration, skillCost] : cases) {
     EXPECT_EQ(GetManaPoolPlayerOnLevel(500, level), pool);
     EXPECT_EQ(GetManaRegenPlayerOnLevel(1, level), regeneration);

@@ -82,8 +82,7 @@ TEST_F(QxPoolTest, TheScreenStaysCoveredUntilTheNewScenesPoolsAreFull) {
   EXPECT_FALSE(QxDebug::debugCanvas);
   int gameTicks = 0, systemTicks = 0;
   QxTime::Add([&] { ++gameTicks; }, 0, 0);
-  QxTime::Add(
-      TimeSpaceType::System, [&] { ++systemTicks; }, 0, 0);
+  QxTime::Add(TimeSpaceType::System, [&] { ++systemTicks; }, 0, 0);
   const QxTransitioner& transitioner = QxCore::Singleton().Transitioner();
 
   QxCore::Singleton().FadeToScene("Next");

@@ -143,9 +143,7 @@ TEST_F(PlantedForTheMonkey, AButtonThatFailsIsFound) {
 
 TEST_F(PlantedForTheMonkey, DeadEndsAreFound) {
   void (*const deadEnds[])() = {
-      [] {
-        Theme::AddWindow<Trap>(*UIPanelController::Instance->settingPanel->object().Parent(), "Trap", {600, 400}).panel.OpenPanel();
-      },
+      [] { Theme::AddWindow<Trap>(*UIPanelController::Instance->settingPanel->object().Parent(), "Trap", {600, 400}).panel.OpenPanel(); },
       [] { Theme::AddShade(*UIPanelController::Instance->settingPanel->object().Parent()); },
       GamePlayTimeController::GamePause,
   };

@@ -62,7 +62,7 @@ Arena::Arena() : root_(&Scenes::Survivors().AddChild("Arena")) {
 }
 
 template <class Fighter, class Definition>
-Fighter& Arena::Place(Fighter& (*prefab)(Object&), const Definition* Fighter::*field, const Definition* definition, Vec2 place,
+Fighter& Arena::Place(Fighter& (*prefab)(Object&), const Definition* Fighter::* field, const Definition* definition, Vec2 place,
                       float level) {
   Fighter& fighter = Instantiate(prefab, *root_);
   fighter.object().SetPosition(place);

@@ -44,7 +44,7 @@ class Arena {
 
  private:
   template <class Fighter, class Definition>
-  Fighter& Place(Fighter& (*prefab)(Object&), const Definition* Fighter::*field, const Definition* definition, Vec2 place, float level);
+  Fighter& Place(Fighter& (*prefab)(Object&), const Definition* Fighter::* field, const Definition* definition, Vec2 place, float level);
   void ReadyFighters();
 
   Ref<Object> root_;

@@ -11,7 +11,8 @@ namespace ExtensionNumberFormat {
 std::string FormatValueCore(double value);
 
 template <class Number>
-requires std::integral<Number> || std::floating_point<Number> std::string FormatValue(Number value) {
+  requires std::integral<Number> || std::floating_point<Number>
+std::string FormatValue(Number value) {
   return FormatValueCore(static_cast<double>(value));
 }
 

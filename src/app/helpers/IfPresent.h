@@ -4,7 +4,7 @@
 
 // Calls a method of a manager, unless this scene has none: IfPresent(&CurrencyStorages::OnPreparePhase).
 template <class Manager, class Method, class... Args>
-void IfPresent(Method Manager::*method, Args&&... args) {
+void IfPresent(Method Manager::* method, Args&&... args) {
   Manager* manager = nullptr;
   if constexpr (requires { Manager::instance.Get(); }) {
     manager = Manager::instance;

@@ -32,7 +32,7 @@ void UIConfirmPanel::ClosePanel() {
   if (!isLocked) UIPanelBase::ClosePanel();
 }
 
-void UIConfirmPanel::Bind(ButtonDynamic& button, Action action, Sound UISound::*sound) {
+void UIConfirmPanel::Bind(ButtonDynamic& button, Action action, Sound UISound::* sound) {
   button.SetBTNAction([action = std::move(action), sound] {
     if (action) action();
     SoundControl::PlayUI(sound);

@@ -36,7 +36,7 @@ class UIConfirmPanel : public UIPanelBase {
   void ClosePanel() override;
 
  private:
-  void Bind(ButtonDynamic& button, Action action, Sound UISound::*sound);
+  void Bind(ButtonDynamic& button, Action action, Sound UISound::* sound);
   void Show(std::string_view title, std::string_view detail, bool isQuestion);
 };
 

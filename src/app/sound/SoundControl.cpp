@@ -17,11 +17,11 @@ void SoundControl::OnStart() {
   if (IsIntroComplete()) GoOnWithMusic(&BgMusicSound::prepareSound);
 }
 
-void SoundControl::PlayUI(Sound UISound::*clip) {
+void SoundControl::PlayUI(Sound UISound::* clip) {
   if (Instance) Instance->PlayUISound(Instance->uiSound.*clip);
 }
 
-void SoundControl::GoOnWithMusic(Sound BgMusicSound::*piece) {
+void SoundControl::GoOnWithMusic(Sound BgMusicSound::* piece) {
   if (Instance) Instance->musicAudioSource->GoOnWith(Instance->bgMusicSound.*piece);
 }
 

@@ -47,9 +47,9 @@ class SoundControl : public Component {
   bool canPlayUISound = true;
 
   // A screen sound from wherever there may be no sound player: SoundControl::PlayUI(&UISound::accept).
-  static void PlayUI(Sound UISound::*clip);
+  static void PlayUI(Sound UISound::* clip);
   // The same for music, but a piece that is playing already just plays on.
-  static void GoOnWithMusic(Sound BgMusicSound::*piece);
+  static void GoOnWithMusic(Sound BgMusicSound::* piece);
 
   void PlayAbilitySound(Sound audioClip);
   void PlayUISound(Sound audioClip);

@@ -38,7 +38,7 @@ void UnitAnimationController::Init() {
 }
 
 void UnitAnimationController::NameAnimationSetting() {
-  const auto name = [this](std::string& field, std::string DataSkeletonAnimation::*setting, const char* fallback) {
+  const auto name = [this](std::string& field, std::string DataSkeletonAnimation::* setting, const char* fallback) {
     if (dataSkeletonAnimation) field = dataSkeletonAnimation->*setting;
     if (field.empty()) field = fallback;
   };

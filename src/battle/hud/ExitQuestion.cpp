@@ -23,7 +23,6 @@ void AskToExitBattle(Component& owner, std::function<void()> exit) {
     dialog.ClosePanel();
   };
   GamePlayTimeController::GamePause();
-  dialog.SetConfirmPanel(
-      "Exit Battle", "Do you want to exit battle?", [=] { answer(true); }, [=] { answer(false); });
+  dialog.SetConfirmPanel("Exit Battle", "Do you want to exit battle?", [=] { answer(true); }, [=] { answer(false); });
   owner.StartRoutine(ResumeWhenDismissed(&dialog));
 }

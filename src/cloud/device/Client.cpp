@@ -57,8 +57,7 @@ void Client::Accept(const Result<Opened>& opened) {
 void Client::Pump() {
   if (!whyClosed_.empty() && Time::RealNow() >= nextOpening_) {
     nextOpening_ = std::numeric_limits<double>::max();  // One at a time.
-    Ask<Opened>(
-        {}, [this](const Exchange&) { return OpenFile(); }, [this](const Result<Opened>& opened) { Accept(opened); });
+    Ask<Opened>({}, [this](const Exchange&) { return OpenFile(); }, [this](const Result<Opened>& opened) { Accept(opened); });
   }
   line_.Pump();
 }

@@ -89,9 +89,7 @@ void DeviceAccounts::SignIn(OnResult<Account> answer) {
     if (account.Ok()) chosen_ = account.value;
     answer(account);
   };
-  if (chosen_)
-    return client_.Ask<Account>(
-        client_.NewTicket(), [account = *chosen_](const Exchange&) { return account; }, answer);
+  if (chosen_) return client_.Ask<Account>(client_.NewTicket(), [account = *chosen_](const Exchange&) { return account; }, answer);
   client_.IsRemote() ? ShowForm(remember) : ShowChooser(remember);
 }
 
@@ -104,9 +102,8 @@ void DeviceAccounts::ShowChooser(OnResult<Account> answer) {
   client_.Ask<std::vector<Account>>(client_.NewTicket(), list, [this, answer](const Result<std::vector<Account>>& accounts) {
     if (!accounts.Ok()) return answer({{accounts.status, accounts.error}});
     if (!chooser_) return answer({Outcome::Failure("there is no screen to choose an account on")});
-    chooser_(accounts.value, [answer](std::optional<Account> account) {
-      account ? answer({{}, *account}) : answer({{Status::Cancelled}});
-    });
+    chooser_(accounts.value,
+             [answer](std::optional<Account> account) { account ? answer({{}, *account}) : answer({{Status::Cancelled}}); });
   });
 }
 

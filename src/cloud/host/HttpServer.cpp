@@ -325,14 +325,10 @@ struct HttpServer::Daemon {
   Lines lines;
   Texts texts;
 
-  FairQueue<Visit> requests{{[this](Visit& visit) {
-                               return Payer{host.Recognise(visit.origin), visit.origin.address};
-                             },
+  FairQueue<Visit> requests{{[this](Visit& visit) { return Payer{host.Recognise(visit.origin), visit.origin.address}; },
                              [this](Visit& visit, Payer&) { return Serve(visit); }, Suspend, Resume, IsCutOff}};
   // Each takes a tenth of a second.
-  FairQueue<Visit> passwords{{[](Visit& visit) {
-                                return Payer{visit.origin.address + visit.credentials->email, visit.origin.address};
-                              },
+  FairQueue<Visit> passwords{{[](Visit& visit) { return Payer{visit.origin.address + visit.credentials->email, visit.origin.address}; },
                               [this](Visit& visit, Payer& payer) { return CheckPassword(visit, payer); }, Suspend, Resume, IsCutOff}};
   Flushing flushing{[this](const std::vector<Visit*>& visits) { Flush(visits); }};
 

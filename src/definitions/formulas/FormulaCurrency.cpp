@@ -36,7 +36,7 @@ float MultCurrencyUnit(UnitType unitType) {
   }
 }
 
-int Experience(RangeAmps FormulaRange::*table, float level, float scale) {
+int Experience(RangeAmps FormulaRange::* table, float level, float scale) {
   return JRoundToInt(FormulaRange::Tune(table, std::pow(level, kExpGrowth) * scale + 50, level));
 }
 

@@ -7,7 +7,7 @@ namespace {
 
 struct Key {
   std::string_view name;
-  RangeAmps FormulaRange::*field;
+  RangeAmps FormulaRange::* field;
 };
 
 #define KEY(name) \

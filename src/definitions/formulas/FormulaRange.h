@@ -58,7 +58,7 @@ class FormulaRange : public Singleton<FormulaRange> {
     return piece ? piece->addition : 0;
   }
   // A formula's result after the table in `field`, for the wave or level `x`.
-  static float Tune(RangeAmps FormulaRange::*field, float origin, float x) { return GetAmpRange(origin, x, Instance().*field); }
+  static float Tune(RangeAmps FormulaRange::* field, float origin, float x) { return GetAmpRange(origin, x, Instance().*field); }
 
   static bool IsKnownKey(std::string_view key);
 

@@ -59,7 +59,7 @@ class ABBalanceController : public Component {
 
   // The test in that field, but only if it changes anything for this player.
   template <class Test>
-  static const Test* InForce(Ref<Test> ABBalanceController::*field) {
+  static const Test* InForce(Ref<Test> ABBalanceController::* field) {
     const Test* test = Instance ? (Instance.Get()->*field).Get() : nullptr;
     return test && !test->IsDefault() ? test : nullptr;
   }

@@ -23,7 +23,7 @@ void Spawner::SelectHeroPvP(const UnitButtons& unitButtons) {
   if (side.currentMana < unitButtons.cost) return;
   side.SetMana(side.currentMana - unitButtons.cost);
   Place(*unitButtons.unitPrefab, heroPower, unitButtons.isEnemy);
-  for (size_t kind = 0; UnitButtons * button : side.unitButtonsList) {
+  for (size_t kind = 0; UnitButtons* button : side.unitButtonsList) {
     heroSpawnCount[kind++] += button == &unitButtons;
     button->RefreshAllValue();
   }

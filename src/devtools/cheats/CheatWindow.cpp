@@ -152,8 +152,7 @@ void AddButtons(Object& window, DevCheat& cheat, Object& patchNote) {
   add("Logs", [] { OpenInFront(UILogFile::Instance); });
   add("This build", [&patchNote] { patchNote.SetActive(!patchNote.IsActive()); });
   add("Free memory", [] { Sprite::ReleaseUnused(); });
-  add(
-      "Error test", [&cheat] { cheat.ErrorTest(); }, Tone::Coral);
+  add("Error test", [&cheat] { cheat.ErrorTest(); }, Tone::Coral);
   add(
       "Delete save",
       [] {

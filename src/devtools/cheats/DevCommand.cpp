@@ -31,13 +31,13 @@ struct Call {
   std::string Truth() const { return IsOn() ? "True" : "False"; }
 };
 
-template <bool Tester::*kSwitch>
+template <bool Tester::* kSwitch>
 std::string Flip(const Call& call) {
   if (Tester* tester = Tester::Instance) tester->*kSwitch = call.IsOn();
   return call.Truth();
 }
 
-template <bool Tester::FreeCurrency::*kSwitch>
+template <bool Tester::FreeCurrency::* kSwitch>
 std::string MakeFree(const Call& call) {
   if (Tester* tester = Tester::Instance) tester->freeCurrency.*kSwitch = call.IsOn();
   return call.Truth();

@@ -76,7 +76,7 @@ void Inspector::AddSection(Section section) {
 }
 
 template <class Member>
-const Member& Inspector::Find(std::string_view path, std::vector<Member> Section::*members) const {
+const Member& Inspector::Find(std::string_view path, std::vector<Member> Section::* members) const {
   for (const Section& section : sections_)
     for (const Member& member : section.*members)
       if (section.component && section.name + "." + member.name == path) return member;

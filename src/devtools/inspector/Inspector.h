@@ -62,7 +62,7 @@ class Inspector : public Component {
   static Field FieldOf(std::string_view name, T& value);
   void AddSection(Section section);
   template <class Member>
-  const Member& Find(std::string_view path, std::vector<Member> Section::*members) const;
+  const Member& Find(std::string_view path, std::vector<Member> Section::* members) const;
 
   std::vector<Section> sections_;
 };

@@ -23,7 +23,7 @@ struct Series {
 struct Kind {
   UnitType type;
   const char* inWords;
-  bool CompareFormula::*isChecked;
+  bool CompareFormula::* isChecked;
 };
 constexpr Kind kKinds[] = {
     {UnitType::Hero, "hero", &CompareFormula::isHeroRangeCheck},

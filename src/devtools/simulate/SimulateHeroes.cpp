@@ -16,7 +16,7 @@ namespace {
 HeroSimulateResult AverageOf(std::span<const HeroSimulateResult> results) {
   HeroSimulateResult average{results.front().hero};
   using R = HeroSimulateResult;
-  for (double R::*figure : {&R::Dps, &R::TotalDmg, &R::TotalHit, &R::TotalTime}) {
+  for (double R::* figure : {&R::Dps, &R::TotalDmg, &R::TotalHit, &R::TotalTime}) {
     for (const R& result : results) average.*figure += result.*figure;
     average.*figure /= static_cast<double>(results.size());
   }

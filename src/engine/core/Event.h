@@ -17,7 +17,7 @@ class Event {
  public:
   // A method is held once for each owner: adding it again keeps its place.
   template <class Owner, class Method>
-  requires std::is_member_function_pointer_v<Method>
+    requires std::is_member_function_pointer_v<Method>
   void Add(Owner* owner, Method method) {
     const Ref<const Tracked> tracked = Track(owner);
     const MethodKey key = KeyOf(method);

@@ -30,7 +30,7 @@ template <class... Args>
 // change while it is walked.
 class Lifecycle::VisitList {
  public:
-  explicit VisitList(int Component::*index) : index_(index) {}
+  explicit VisitList(int Component::* index) : index_(index) {}
 
   void Add(Component& component) {
     if (component.*index_ >= 0) return;
@@ -48,14 +48,14 @@ class Lifecycle::VisitList {
   void Visit(std::string_view hookName) {
     if (std::exchange(hasHoles_, false)) {
       std::erase(components_, nullptr);
-      for (int index = 0; Component * component : components_) component->*index_ = index++;
+      for (int index = 0; Component* component : components_) component->*index_ = index++;
     }
     for (size_t i = 0, count = components_.size(); i < count; ++i)
       if (Component* component = components_[i]) Call(*component, hookName, hook);
   }
 
  private:
-  int Component::*index_;
+  int Component::* index_;
   std::vector<Component*> components_;
   bool hasHoles_ = false;
 };

@@ -42,7 +42,8 @@ class Ref {
   constexpr Ref(std::nullptr_t) {}
 
   template <class U>
-  requires std::convertible_to<U*, T*> Ref(U* target) {
+    requires std::convertible_to<U*, T*>
+  Ref(U* target) {
     if (!target) return;
     const Tracked* tracked;
     if constexpr (std::derived_from<U, Tracked>) {
@@ -56,8 +57,8 @@ class Ref {
   }
 
   template <class U>
-  requires(!std::same_as<U, T> && std::convertible_to<U*, T*>) Ref(const Ref<U>& other)
-      : target_(other.Get()), slot_(other.slot_), generation_(other.generation_) {}
+    requires(!std::same_as<U, T> && std::convertible_to<U*, T*>)
+  Ref(const Ref<U>& other) : target_(other.Get()), slot_(other.slot_), generation_(other.generation_) {}
 
   T* Get() const { return target_ && Tracked::generations_[slot_] == generation_ ? target_ : nullptr; }
   operator T*() const { return Get(); }

@@ -37,9 +37,7 @@ class EnumTable {
 };
 
 template <class E>
-concept NamedEnum = std::is_enum_v<E> && requires(E value) {
-  DescribeEnum(value);
-};
+concept NamedEnum = std::is_enum_v<E> && requires(E value) { DescribeEnum(value); };
 
 // The number, for a value without a name. Formatting with "{}" gives the same.
 template <NamedEnum E>

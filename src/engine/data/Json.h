@@ -35,13 +35,9 @@ std::string ToText(const Json& json, int indent = -1);
 namespace json_detail {
 
 template <class T>
-concept Record = requires(T& record) {
-  record.VisitFields([](const char*, auto&...) {});
-};
+concept Record = requires(T& record) { record.VisitFields([](const char*, auto & ...) {}); };
 template <class T>
-concept Handle = !Record<T> && std::constructible_from<T, std::string> && requires(const T& handle) {
-  std::string(handle.Name());
-};
+concept Handle = !Record<T> && std::constructible_from<T, std::string> && requires(const T& handle) { std::string(handle.Name()); };
 template <class T>
 concept AssetPointer = std::convertible_to<T, const Asset*>;
 template <class T>
@@ -50,9 +46,7 @@ concept Nullable = requires(T& value) {
   value.reset();
 };
 template <class T>
-concept Map = requires {
-  typename T::mapped_type;
-};
+concept Map = requires { typename T::mapped_type; };
 
 // Takes the first name off a list of FIELDS.
 std::string_view TakeName(std::string_view& names);

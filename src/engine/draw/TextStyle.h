@@ -30,7 +30,7 @@ struct TextStyle {
   constexpr bool operator==(const TextStyle&) const = default;
 
   template <class T>
-  constexpr TextStyle With(T TextStyle::*field, T value) const {
+  constexpr TextStyle With(T TextStyle::* field, T value) const {
     TextStyle changed = *this;
     changed.*field = value;
     return changed;

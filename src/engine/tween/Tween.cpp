@@ -108,25 +108,21 @@ Tween Tween::Make(const Tracked& target, float seconds, std::function<Apply()> b
 }
 
 Tween Tween::Value(const Tracked& target, float from, float to, float seconds, std::function<void(float)> apply) {
-  return Change<float>(
-      target, [from] { return from; }, std::move(apply), to, seconds);
+  return Change<float>(target, [from] { return from; }, std::move(apply), to, seconds);
 }
 
 Tween Tween::Move(Object& object, Vec2 goal, float seconds) {
-  return Change<Vec2>(
-      object, [&object] { return object.Position(); }, [&object](Vec2 place) { object.SetPosition(place); }, goal, seconds);
+  return Change<Vec2>(object, [&object] { return object.Position(); }, [&object](Vec2 place) { object.SetPosition(place); }, goal, seconds);
 }
 
 Tween Tween::MoveX(Object& object, float goal, float seconds) {
   const auto set = [&object](float x) { object.SetPosition({x, object.Position().y}); };
-  return Change<float>(
-      object, [&object] { return object.Position().x; }, set, goal, seconds);
+  return Change<float>(object, [&object] { return object.Position().x; }, set, goal, seconds);
 }
 
 Tween Tween::MoveY(Object& object, float goal, float seconds) {
   const auto set = [&object](float y) { object.SetPosition({object.Position().x, y}); };
-  return Change<float>(
-      object, [&object] { return object.Position().y; }, set, goal, seconds);
+  return Change<float>(object, [&object] { return object.Position().y; }, set, goal, seconds);
 }
 
 // Visits the offsets one after the other, from rest to rest.

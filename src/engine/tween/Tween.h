@@ -24,8 +24,7 @@ class Tween {
   // A number, vector or colour that is a member of `target`.
   template <class T>
   static Tween To(const Tracked& target, T& field, std::type_identity_t<T> goal, float seconds) {
-    return Change<T>(
-        target, [&field] { return field; }, [&field](T value) { field = value; }, goal, seconds);
+    return Change<T>(target, [&field] { return field; }, [&field](T value) { field = value; }, goal, seconds);
   }
 
   static Tween Move(Object& object, Vec2 goal, float seconds);

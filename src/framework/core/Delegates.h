@@ -26,7 +26,8 @@ class VoidDelegate {
   }
 
   template <std::invocable Function>
-  requires(!std::same_as<Function, VoidDelegate>) VoidDelegate(Function function, const char* name = "")
+    requires(!std::same_as<Function, VoidDelegate>)
+  VoidDelegate(Function function, const char* name = "")
       : name_(name), token_(std::make_shared<Tracked>()), identity_(token_.get()), target_(token_.get()), call_(std::move(function)) {}
 
   explicit operator bool() const { return target_; }

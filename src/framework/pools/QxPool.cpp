@@ -102,7 +102,7 @@ void QxPoolList::SwitchToFree(QxPoolObject& copy) {
 }
 
 void QxPoolList::DeactivateAll() {
-  for (const auto active = activeObjects_; QxPoolObject * copy : active | std::views::reverse)
+  for (const auto active = activeObjects_; QxPoolObject* copy : active | std::views::reverse)
     if (copy) copy->Deactivate();
 }
 

@@ -27,7 +27,7 @@ void InitRow(const TierUnitCollector* row) {
 void InitTownArchers(const TownArchersCollectorControl* archers) {
   if (!archers) return;
   // An archer's ability may change the list.
-  for (const auto list = archers->townArcherList; CloneDataTownArcherUnit * archer : list | std::views::reverse) Init(archer);
+  for (const auto list = archers->townArcherList; CloneDataTownArcherUnit* archer : list | std::views::reverse) Init(archer);
 }
 
 void InitFighters() {

@@ -11,7 +11,7 @@ class AirTimeBase : public FetchDataBase {
  public:
   Event<> Changed;
 
-  AirTimeBase(ConvertedTimeSpan FB_SaveData::*field, TimeSpan maxTime) : field_(field), maxTime_(maxTime) {}
+  AirTimeBase(ConvertedTimeSpan FB_SaveData::* field, TimeSpan maxTime) : field_(field), maxTime_(maxTime) {}
 
   TimeSpan TotalTime() const { return totalTime_; }
   int TotalTimeSec() const;
@@ -38,7 +38,7 @@ class AirTimeBase : public FetchDataBase {
   void SetTotalTime(TimeSpan time);
 
  private:
-  ConvertedTimeSpan FB_SaveData::*field_;
+  ConvertedTimeSpan FB_SaveData::* field_;
   TimeSpan maxTime_;
   TimeSpan totalTime_{};
   // By Time::RealNow().

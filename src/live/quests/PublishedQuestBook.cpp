@@ -6,8 +6,8 @@
 #include "live/quests/ChancesLeft.h"
 #include "player/saving/CloudControl.h"
 
-PublishedQuestBook::PublishedQuestBook(QuestCategory bookCategory, FB_SubQuestProgress FB_QuestProgress::*record,
-                                       FB_SubQuestProgress FB_QuestProgress::*otherRecord, int leastCoins, QuestPool pool,
+PublishedQuestBook::PublishedQuestBook(QuestCategory bookCategory, FB_SubQuestProgress FB_QuestProgress::* record,
+                                       FB_SubQuestProgress FB_QuestProgress::* otherRecord, int leastCoins, QuestPool pool,
                                        std::vector<std::string> descriptions)
     : QuestBook(bookCategory, record, leastCoins),
       otherRecord_(otherRecord),

@@ -21,8 +21,8 @@ class PublishedQuestBook : public QuestBook {
   ACTIONS(Load);
 
  protected:
-  PublishedQuestBook(QuestCategory bookCategory, FB_SubQuestProgress FB_QuestProgress::*record,
-                     FB_SubQuestProgress FB_QuestProgress::*otherRecord, int leastCoins, QuestPool pool,
+  PublishedQuestBook(QuestCategory bookCategory, FB_SubQuestProgress FB_QuestProgress::* record,
+                     FB_SubQuestProgress FB_QuestProgress::* otherRecord, int leastCoins, QuestPool pool,
                      std::vector<std::string> descriptions);
 
  private:
@@ -31,7 +31,7 @@ class PublishedQuestBook : public QuestBook {
   // the list comes, so that nobody loses the task with which he has just reached it.
   void ReplaceImpossible(std::vector<std::string>& ids);
 
-  FB_SubQuestProgress FB_QuestProgress::*otherRecord_;
+  FB_SubQuestProgress FB_QuestProgress::* otherRecord_;
   QuestPool pool_;
   std::vector<std::string> mainDescriptionList_;
   cloud::Listener listener_;

@@ -47,7 +47,7 @@ class QuestBook : public Component {
   void Claim(size_t index);
 
  protected:
-  QuestBook(QuestCategory bookCategory, FB_SubQuestProgress FB_QuestProgress::*record, int leastCoins)
+  QuestBook(QuestCategory bookCategory, FB_SubQuestProgress FB_QuestProgress::* record, int leastCoins)
       : category(bookCategory), record_(record), leastCoins_(leastCoins) {}
 
   static FB_QuestProgress& AllProgress() { return SaveDataController::TemporarySave()->QuestProgress.value(); }
@@ -61,7 +61,7 @@ class QuestBook : public Component {
   int GetCoinFromPercent(int percent) const;
   bool PayExtraReward();
 
-  FB_SubQuestProgress FB_QuestProgress::*record_;
+  FB_SubQuestProgress FB_QuestProgress::* record_;
   int leastCoins_;
   QuestOffer offer_;
   DocumentLink document_;

@@ -9,14 +9,14 @@ namespace {
 using std::chrono::days;
 
 template <class T>
-std::vector<std::string> IdsOf(const std::vector<T*>& assets, std::string T::*id) {
+std::vector<std::string> IdsOf(const std::vector<T*>& assets, std::string T::* id) {
   std::vector<std::string> ids;
   for (const T* asset : assets) ids.push_back(asset->*id);
   return ids;
 }
 
 template <class T>
-std::vector<const T*> Matching(const std::vector<std::string>& ids, const std::vector<T*>& pool, std::string T::*id) {
+std::vector<const T*> Matching(const std::vector<std::string>& ids, const std::vector<T*>& pool, std::string T::* id) {
   std::vector<const T*> found;
   for (const std::string& wanted : ids)
     if (const auto match = std::ranges::find(pool, wanted, id); match != pool.end()) found.push_back(*match);

@@ -114,9 +114,8 @@ std::vector<BuildingItemEquipContainer> ConvertFbToBuildingItemEquip(std::span<c
 }
 
 std::vector<FB_BuildingItemEquipContainer> ConvertToFbBuildingItemEquip(std::span<const BuildingItemEquipContainer> items) {
-  return Each(items | std::views::filter([](const auto& item) { return !item.id.empty(); }), [](const auto& item) {
-    return FB_BuildingItemEquipContainer{item.id, item.slot, item.level};
-  });
+  return Each(items | std::views::filter([](const auto& item) { return !item.id.empty(); }),
+              [](const auto& item) { return FB_BuildingItemEquipContainer{item.id, item.slot, item.level}; });
 }
 
 std::vector<ItemContainer> LoadItemInventory(std::span<const FB_ItemContainer> stored) {
@@ -196,7 +195,7 @@ std::vector<FB_WorldBossProgress> ConvertToFbWorldBossProgress1(const std::map<s
 namespace {
 
 // Null for a step without a mark.
-bool FB_PlayerNavigator::*MarkOf(PhaseNavigator phase) {
+bool FB_PlayerNavigator::* MarkOf(PhaseNavigator phase) {
   using enum PhaseNavigator;
   using Marks = FB_PlayerNavigator;
   constexpr std::pair<PhaseNavigator, bool Marks::*> kMarks[] = {

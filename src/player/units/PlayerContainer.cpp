@@ -17,7 +17,7 @@ constexpr BuildingType kBuildingKinds[] = {BuildingType::Banner, BuildingType::F
 
 // Of records with the same id the first one stays.
 template <class Record>
-void DropRepeats(std::vector<Record>& records, std::string Record::*id) {
+void DropRepeats(std::vector<Record>& records, std::string Record::* id) {
   std::set<std::string> seen;
   std::erase_if(records, [&](const Record& record) { return !seen.insert(record.*id).second; });
 }

@@ -107,7 +107,7 @@ class CurrencyStorages : public FetchDataBase {
   void OnPreparePhase();
 
  private:
-  void AddCounted(int StarterCurrency::*balance, int value);
+  void AddCounted(int StarterCurrency::* balance, int value);
   void ForgetBoosts();
   void Take(CostType type, int amount);
   static void ReportPayment(CostType type, int amount);

@@ -191,7 +191,7 @@ class BlindProc : public ProcMain {
   void Withdraw(Ending) override { myUnit_.ISkillControl()->BlindingSkill(false); }
 };
 
-template <bool ISkillStopControl::*kSwitch>
+template <bool ISkillStopControl::* kSwitch>
 class SilenceProc : public ProcMain {
  public:
   using ProcMain::ProcMain;

@@ -20,9 +20,9 @@ using Record = FB_ContainerHeroHomecoming;
 
 struct Track {
   ModifyStatsType stat;
-  int Record::*level;
-  float StatsGrowthPerLV::*growth;
-  int LimitStatsLV::*cap;
+  int Record::* level;
+  float StatsGrowthPerLV::* growth;
+  int LimitStatsLV::* cap;
   // The critical stats are percents themselves, so their bonus is added and not multiplied.
   bool isFlat;
 };

@@ -85,7 +85,7 @@ void UIMiner::DisplayWorkerTypeDetail(const DataMinerUnit& type) {
 void UIMiner::UpdateInfo() {
   if (!selectedWorkerType_) return;
   const MinerControl& mine = *MinerControl::Instance;
-  for (int index = 0; ButtonDynamic * button : minerButtonList) {
+  for (int index = 0; ButtonDynamic* button : minerButtonList) {
     const bool isHired = index < mine.WorkerCount();
     button->Interactable(isHired);
     button->icon->sprite = isHired ? mine.TypeOf(index).spriteImage : "icons/lock";

@@ -195,8 +195,7 @@ class BusyPlayer : public Player {
     book.Report(quest.questType, book.StandingOf(index).target);
     if (!book.StandingOf(index).IsReady()) return;
     const DateTime day = book.category == QuestCategory::Daily ? Document().QuestProgress->dailyQuestProgress.questStartDate : kStart;
-    Deed(
-        "quest", [&] { book.Claim(index); }, fmt::format("{} on {}", quest.questId, day.Split().day));
+    Deed("quest", [&] { book.Claim(index); }, fmt::format("{} on {}", quest.questId, day.Split().day));
   }
 
   // A tidy player throws away at once what they have emptied.

@@ -18,7 +18,7 @@ constexpr float kCard = 108;
 struct Shelf {
   const char* title;
   GuildCreate::Kind kind;
-  std::vector<GuildLogoData> GuildLogoParts::*parts;
+  std::vector<GuildLogoData> GuildLogoParts::* parts;
   // The parts are drawn in their places on the whole banner; this brings one kind to the middle of a card.
   float zoom;
   float drop;
