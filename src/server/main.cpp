@@ -1,12 +1,12 @@
 #include <fmt/format.h>
 #include <malloc.h>
-#include <sys/resource.h>
 
 #include <algorithm>
 #include <cctype>
 #include <csignal>
 #include <span>
 
+#include "cloud/host/Door.h"
 #include "cloud/host/HttpServer.h"
 #include "engine/core/Engine.h"
 #include "engine/data/Files.h"
@@ -113,13 +113,6 @@ void KeepFreedMemory() {
   mallopt(M_TRIM_THRESHOLD, 64 << 20);
 }
 
-void AllowManyConnections() {
-  rlimit files{};
-  getrlimit(RLIMIT_NOFILE, &files);
-  files.rlim_cur = files.rlim_max;
-  setrlimit(RLIMIT_NOFILE, &files);
-}
-
 cloud::ServerSide ReadServerSide(const ServerOptions& options) {
   cloud::ServerSide side = MakeServerSide(options);
   if (Log::ErrorCount() > 0) throw std::runtime_error("the game's content has mistakes");
@@ -135,7 +128,7 @@ void Serve(const Orders& orders) {
   pthread_sigmask(SIG_BLOCK, &endings, nullptr);
   std::signal(SIGPIPE, SIG_IGN);
   std::signal(SIGXFSZ, SIG_IGN);
-  AllowManyConnections();
+  cloud::AllowManyConnections();
   KeepFreedMemory();
 
   const Engine engine({.dataFolder = std::filesystem::absolute(orders.file).parent_path()});  // For the content. It never ticks.

@@ -1,6 +1,5 @@
 #include <netinet/in.h>
 #include <poll.h>
-#include <sys/resource.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -8,6 +7,7 @@
 
 #include "CloudTest.h"
 #include "FailingDisk.h"
+#include "cloud/host/Door.h"
 #include "engine/data/Files.h"
 #include "support/FullDisk.h"
 
@@ -23,14 +23,6 @@ class ServerTest : public CloudTest {
   ServerTest() {
     AllowManyConnections();
     StartServer();
-  }
-
-  // As the server's own program does.
-  static void AllowManyConnections() {
-    rlimit files{};
-    getrlimit(RLIMIT_NOFILE, &files);
-    files.rlim_cur = files.rlim_max;
-    setrlimit(RLIMIT_NOFILE, &files);
   }
 
   WebReply Post(const std::string& body, const std::string& token = "") const { return Http().Post(address + "/v1/", token, body); }

@@ -89,7 +89,7 @@ class Lines {
     const auto idleness = [now = Clock::now()](const auto& group) { return group.second.size() * (now - group.second.front().lastUse); };
     if (++count_ > MostConnections()) CutOff(lines_.at(MostIn(lines_, idleness)).front());
     if (isSecure) newcomers_.push_back(&*place);
-    while (newcomers_.size() > Limit::kNewcomers) {
+    if (newcomers_.size() > Limit::kNewcomers) {
       Line& oldest = OldestOfTheGreediest(newcomers_, &Line::address, [](const Line&) { return 1; });
       if (oldest.IsAnswered()) {
         std::erase(newcomers_, &oldest);
