@@ -63,7 +63,7 @@ TEST_F(SkillButton, IsPressedByItselfOnlyWithAuto) {
   ASSERT_TRUE(RunUntilItGlows());
   EXPECT_FALSE(RunUntil([&] { return IsCoolingDown(); }, 3));
   AutoBattleTimeSystem::Instance->JustAddTime(1);
-  Do("tap AUTO\ntap \"Auto switch\"");
+  Do("tap AUTO\ntap \"Turn on\"");
   EXPECT_TRUE(RunUntil([&] { return IsCoolingDown(); }, 15));
 }
 

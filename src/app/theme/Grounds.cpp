@@ -137,7 +137,7 @@ void FadeInWhenShown(Widget& widget) {
   });
 }
 
-void IgnoreDoubleTap(Widget& widget) {
+void IgnoreEarlyTaps(Widget& widget) {
   constexpr float kSeconds = 0.35f;
   widget.object().Add<Entrance>([&widget] {
     widget.interactive = false;
@@ -150,7 +150,7 @@ Image& AddWindowFrame(UIPanelBase& panel, const std::string& title, Box box, boo
   frame.SetVisible(false);
   panel.myPanel = &frame.object();
   PopWhenShown(frame);
-  IgnoreDoubleTap(frame);
+  IgnoreEarlyTaps(frame);
   if (!title.empty()) {
     // Its tails keep clear of the close button.
     const float width = std::min(std::max(120.f + 24 * static_cast<float>(title.size()), 380.f), box.w - 280);

@@ -149,7 +149,7 @@ UIFailPanel& AddFailPanel(Object& canvas) {
   Widget& whole = AddGroup(panel.object(), "Lost wave", {530, 296, 860, 752});
   whole.SetVisible(false);
   Theme::PopWhenShown(whole);
-  Theme::IgnoreDoubleTap(whole);
+  Theme::IgnoreEarlyTaps(whole);
   panel.myPanel = &whole.object();
 
   AddOnlookers(whole, {430, 20}, 1, "idle");

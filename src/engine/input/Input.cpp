@@ -83,6 +83,11 @@ State& Current() { return Singleton<State>::Instance(); }
 
 void Input::Push(InputEvent event) { Current().queue.push_back(std::move(event)); }
 
+void Input::PassTapOn() {
+  Current().router.ForgetTap();
+  for (const auto kind : {InputEvent::Kind::PointerDown, InputEvent::Kind::PointerUp}) Push({kind, PointerPosition()});
+}
+
 Vec2 Input::PointerPosition() { return Current().pointer; }
 bool Input::PointerPressed() { return Current().moment.pressed; }
 bool Input::PointerHeld() { return Current().held; }
@@ -92,6 +97,8 @@ bool Input::IsPointerOverInterface() {
   if (PointerHeld() || PointerReleased()) return Current().router.BeganOnInterface();
   return InterfacePass().Hit(PointerPosition()) != nullptr;
 }
+
+bool Input::TakesTapAt(Vec2 screenPoint) { return !Current().router.IsStray(screenPoint); }
 
 float Input::Wheel() { return Current().moment.wheel; }
 bool Input::KeyPressed(Key key) { return Current().moment.keysPressed & Bit(key); }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/input/Collider.h"
 #include "engine/ui/Widget.h"
 
@@ -14,14 +16,24 @@ class PointerRouter {
   // Tells whether a widget took it.
   bool Wheel(Vec2 screenPoint, float notches) const;
 
+  // Whether a press here would be the second half of a double tap whose first half has changed what lies there, such as the window that it
+  // closed. Nobody means what has come up, so such a press does nothing.
+  bool IsStray(Vec2 screenPoint) const;
+  // For what took a tap that was meant for others: whatever lies there takes the next one.
+  void ForgetTap() { tappedAt_ = kLongAgo; }
+
   bool BeganOnInterface() const { return beganOnInterface_; }
   // The widget that took the last press, while it runs.
   Widget* KeyboardOwner() const { return keyboard_ && keyboard_->IsRunning() ? keyboard_.Get() : nullptr; }
 
  private:
+  static constexpr double kLongAgo = -1;
+
   void BeginDrag(Vec2 screenPoint);
 
   Vec2 start_;
+  std::string wish_;
+  double tappedAt_ = kLongAgo;
   bool dragging_ = false;
   bool beganOnInterface_ = false;
   Ref<Widget> hit_;

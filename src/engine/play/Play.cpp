@@ -36,11 +36,11 @@ void Require(bool holds, std::string_view usage) {
 
 Vec2 DesignVector(const std::string& x, const std::string& y) { return Vec2{Play::Number(x), Play::Number(y)} * Screen::Scale(); }
 
-// One word is a thing, which is waited for; two are a point.
+// One word is a thing, which is waited for, as who reads what he taps does after a tap that has changed it; two are a point.
 Vec2 Aim(Play& play, std::span<const std::string> words, float limit) {
   if (words.size() == 2) return DesignVector(words[0], words[1]);
   std::optional<Vec2> point;
-  if (!play.TryUntil([&] { return (point = Sight().PointOf(words[0])).has_value(); }, limit))
+  if (!play.TryUntil([&] { return (point = Sight().PointOf(words[0])) && Input::TakesTapAt(*point); }, limit))
     throw PlayFailure(fmt::format("\"{}\" cannot be reached: {}", words[0], Sight().WhyNot(words[0])));
   return *point;
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/ui/Image.h"
 
 // A picture that can be pressed; its label and icon are its children. It dips under the finger and springs back by itself.
@@ -15,6 +17,9 @@ class Button : public Image {
 
   // What a tap does. From code it works even when the button is hidden or not interactable.
   virtual void Click() { onClick.Raise(); }
+  // What a tap asks for, by names, so that a list which is built anew asks for the same. A double tap counts twice only if its second half
+  // asks for the same as the first: a button that comes to do something else takes another name.
+  virtual std::string Wish() const { return object().Path(); }
 
   void Draw(Painter& painter, Vec2 size) override;
   Transform Pose() const override;

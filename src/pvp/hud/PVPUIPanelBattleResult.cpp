@@ -49,7 +49,7 @@ PVPUIPanelBattleResult& AddPVPResultPanel(Object& canvas) {
   Widget& whole = AddGroup(panel.object(), "PVP result", {560, 350, 800, 570});
   whole.SetVisible(false);
   Theme::PopWhenShown(whole);
-  Theme::IgnoreDoubleTap(whole);
+  Theme::IgnoreEarlyTaps(whole);
   panel.myPanel = &whole.object();
 
   for (const bool isLose : {false, true}) {

@@ -96,7 +96,6 @@ UISkillBTNController& AddSkillPanel(Object& services, Object& hud) {
 void AddSkillButtons(UISkillBTNController& controller, Object& hud, float gravity) {
   Layout& row = AddRow(hud, "Skills", {329, 939, 1574, 110, Anchor::BottomRight}, 12, gravity);
   row.SetVisible(false);
-  Theme::IgnoreDoubleTap(row);
   controller.skillPanel = &row.object();
   for (Ref<SkillBTNControl>& button : controller.SkillBTNs) button = &AddSkillButton(row);
   Theme::AddIcon(*controller.SkillBTNs.back()->shakeObj, "hud/skill-special", {55, 55}, 150).object().SetAsFirstSibling();

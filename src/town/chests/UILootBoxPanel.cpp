@@ -198,7 +198,6 @@ UILootBoxPanel& AddLootBoxPanel(Object& canvas) {
   panel.isCheckSession = false;
   night.SetVisible(false);
   Theme::FadeInWhenShown(night);
-  Theme::IgnoreDoubleTap(night);
 
   panel.openingView = &AddGroup(night, "Opening", {0, 0, 1920, 1080});
   panel.stage = &AddChestStage(*panel.openingView);

@@ -108,7 +108,6 @@ void AddGuild(const MainScene& scene) {
   ButtonDynamic& waiting = Theme::AddPictureButton(hub.object(), "Waiting for the guild", {}, Box::Fill());
   waiting.myBTN->dips = false;
   waiting.SetBTNAction([&hub] { hub.ClosePanel(); });
-  Theme::IgnoreDoubleTap(*waiting.myBTN);
   Theme::AddSpinner(waiting.object(), {960, 540});
   waiting.Visible(false);
   hub.myPanel = &waiting.object();
