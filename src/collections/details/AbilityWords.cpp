@@ -216,9 +216,9 @@ std::string CopyKindInWords(const DataAbility& ability) {
     return fmt::format("Becomes a copy of {} for {} s, at {}% strength.", doppel->isRandomAroundSelf ? "a neighbour" : "another hero",
                        General(doppel->duration), General(doppel->percentDoppelEffect));
   }
-  if (As<DataDuplicateTowerAbility>(ability)) return "A copy of the tower two places on joins the fight.";
+  if (As<DataDuplicateTowerAbility>(ability)) return "A copy of the tower two places on, or else of the next, joins the fight.";
   if (const auto* mirror = As<DataImperfectMirrorAbility>(ability))
-    return fmt::format("Copies the tower two places on, and gives that one {}.",
+    return fmt::format("Copies the tower two places on, or else the next, and gives that one {}.",
                        ChangeInWords({mirror->add, mirror->percent, mirror->statsType}));
   return {};
 }

@@ -49,7 +49,6 @@ void UIUnitSlot::RemoveOldUnit() {
   clone.object().SetActive(false);
   clone.object().Destroy();
   button->SetOccupied(false);
-  UnitRemoved.Raise();
 }
 
 void SortAmongCastleParts(CloneBase& fighter, int order) {

@@ -25,7 +25,7 @@ class UIUnitSlot : public Component {
   Ref<SkillBTNControl> mySkillBTN;
   bool isChampion = false;  // lent by the guild
 
-  Event<> UnitPlaced, UnitRemoved;
+  Event<> UnitPlaced;
 
   bool IsUse() const { return data != nullptr; }
   // Neither lent nor a copy.

@@ -3,6 +3,7 @@
 #include "app/helpers/IfPresent.h"
 #include "battle/stats/UnitCalcStats.h"
 #include "battle/units/CloneBase.h"
+#include "collections/towers/TowerCopier.h"
 #include "definitions/stores/ReadDataAllTower.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "definitions/units/DataUnitTier.h"
@@ -22,6 +23,14 @@ std::span<const int> TowerCollectorControl::UnlockTiers() const { return DataUni
 std::vector<const DataUnitTier*> TowerCollectorControl::FirstForms() const {
   const auto forms = DataUnitQuery::GetUnitWithTier(ReadDataAllTowerStore::Instance().ArrayData(), UnitTier::I);
   return {forms.begin(), forms.end()};
+}
+
+void TowerCollectorControl::FollowChoice() {
+  TierUnitCollector::FollowChoice();
+  for (const UIUnitSlot* slot : slots) {
+    if (!slot->HoldsOwnUnit()) continue;
+    if (auto* copier = slot->current->object().Get<TowerCopier>()) copier->FollowRow();
+  }
 }
 
 std::string TowerCollectorControl::HistoryLine(Deed deed, const DataUnitTier& unit, int level) const {

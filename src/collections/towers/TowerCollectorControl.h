@@ -18,6 +18,8 @@ class TowerCollectorControl : public TierUnitCollector {
   std::string_view ListTitle() const override { return "Towers"; }
   std::vector<const DataUnitTier*> FirstForms() const override;
 
+  void FollowChoice() override;
+
   UITowerSlot& TowerSlot(int index) const { return static_cast<UITowerSlot&>(*slots.at(index)); }
 
  protected:
