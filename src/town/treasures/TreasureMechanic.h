@@ -23,7 +23,7 @@ class TreasureMechanic : public Component {
 
   static bool IsFindTreasure(std::string_view key);
 
-  // The first picks a hero as a battle begins, if it can another than the best; the second lends it the best one's level for that battle.
+  // The first picks a hero below the best one's level as a battle begins, the second lends it that level for the battle.
   void IsAncientGrape();
   void AncientGrapeBuff(CloneDataHeroUnit& hero);
   // A hit on a walker of that side repairs the other side's castle.
