@@ -22,7 +22,7 @@ void ModuleWoldBossSummonSkillBase::Beat(int /*beat*/) {
   ExecuteBuffOnAttack();
   const DataTypeSummonSkill& summon = dataSkillCurrent().dataTypeSummonSkill;
   for (int i = 0; i < summon.summonPerRoundBase; ++i) {
-    if (CreateSummoned(summon.summonPerRoundBase)) ++summoned_;
+    if (CreateSummoned()) ++summoned_;
     if (summoned_ >= summon.maxSummonBase) break;
   }
 }

@@ -41,7 +41,9 @@ float ExtraUses(const ItemAbility& item, const DataAbility& ability) {
     case ItemAbilityName::DoubleCast:
       return isHit && ability.isUseCooldownDuration ? 1 : 0;
     case ItemAbilityName::SummonedPerRound:
-      return ability.skillType == SkillType::Summon ? 1 : 0;
+      return ability.skillType == SkillType::Summon
+                 ? item.abilityPower / static_cast<float>(ability.GetData().dataTypeSummonSkill.summonPerRoundBase)
+                 : 0;
     default:
       return 0;
   }

@@ -13,7 +13,7 @@ class ModuleSummonSkill : public ModuleSkillBase {
 
  protected:
   // False when nobody came: the pool may have no body left.
-  bool CreateSummoned(int amountRound);
+  bool CreateSummoned();
 
  private:
   void SkillExecute() override;

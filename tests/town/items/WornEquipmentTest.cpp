@@ -131,11 +131,20 @@ TEST_F(GearInBattleTest, ADoublingPieceDoublesOnlyItsKindOfSkill) {
   }
 }
 
-TEST_F(GearInBattleTest, ASummonersPieceCallsOneMore) {
+TEST_F(GearInBattleTest, ASummonersPieceAlwaysCallsOneMoreAsStrongAsTheOthers) {
   Wear(ItemAbilityName::SummonedPerRound);
-  Tap(HeroWith({&Ability<DataAbilitySummoned>("sk_foxes")}));
-  RunSeconds(2);
-  EXPECT_EQ(CollectDataAllUnit::Instance->GetMyListAliveSummoned(UnitTag::Player).size(), 3);
+  DataAbilitySummoned& foxes = Ability<DataAbilitySummoned>("sk_foxes");
+  foxes.maxSummon = 3;
+  foxes.cooldown = 1;
+  const CloneDataHeroUnit& russet = HeroWith({&foxes});
+  const auto summons = [] { return CollectDataAllUnit::Instance->GetMyListAliveSummoned(UnitTag::Player); };
+  for (const size_t total : {3, 5, 7}) {
+    Tap(russet);
+    RunSeconds(1.5f);
+    ASSERT_EQ(summons().size(), total);
+  }
+  for (const StatsUnitController* fox : summons())
+    EXPECT_NEAR(fox->GetStatOnBattle(ModifyStatsType::Damage), Stat(russet, ModifyStatsType::Damage) / 2, 0.5f);
 }
 
 }  // namespace
