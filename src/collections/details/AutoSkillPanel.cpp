@@ -49,11 +49,11 @@ void AutoSkillPanel::OpenPanel(std::string_view unitID, UnitType unitType) {
 }
 
 void AutoSkillPanel::CallbackToggle(AutoSkill autoSkill) {
-  if (PlayerUnitContainer* record = PlayerContainer::Instance->LoadPlayerContainer(unitID_, currentType_)) {
-    record->autoSkill = autoSkill;
-    PlayerContainer::Instance->SavePlayerContainer(currentType_);
-    IfPresent(&SaveDataManager::SaveSoon);
-  }
+  // For the whole family, so that it outlasts a promotion and its reset.
+  for (PlayerUnitContainer& form : *PlayerContainer::Instance->LoadTypePlayerContainer(currentType_))
+    if (DataUnitQuery::CompareMainID(form.ID, unitID_)) form.autoSkill = autoSkill;
+  PlayerContainer::Instance->SavePlayerContainer(currentType_);
+  IfPresent(&SaveDataManager::SaveSoon);
   ClosePanel();
 }
 
