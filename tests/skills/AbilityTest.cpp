@@ -213,10 +213,16 @@ TEST_F(Abilities, OnlyWhoeverLentAnEffectTakesItBack) {
   EXPECT_EQ(effects.size(), 0);
 }
 
-TEST_F(Abilities, FrostbiteFreezesOnlyTheSlowed) {
+TEST_F(Abilities, FrostbiteFreezesOnlyTheSlowedAndIsFreeUntilSomebodyIs) {
   SummonUnitBase &slowed = AddEnemy(Variant(), kRoad), &brisk = AddEnemy(Variant(), kRoad);
+  const CloneDataHeroUnit& winnow = HeroWith({&Ability<DataFrostbiteAbility>("sk_snap")});
+  ManaPlayer::Instance->isNoRegenMana = true;
+  const float mana = Mana();
+  Tap(winnow);
+  EXPECT_EQ(Mana(), mana);
   Afflict(slowed, {ProcAttack::Slow, -20, 5});
-  Tap(HeroWith({&Ability<DataFrostbiteAbility>("sk_snap")}));
+  Tap(winnow);
+  EXPECT_LT(Mana(), mana);
   ASSERT_TRUE(RunUntil([&] { return slowed.ProcReceiver()->IsProc(ProcAttack::Freeze); }, 1));
   EXPECT_TRUE(slowed.ProcReceiver()->IsProc(ProcAttack::Slow));
   EXPECT_FALSE(brisk.ProcReceiver()->IsProc(ProcAttack::Freeze));

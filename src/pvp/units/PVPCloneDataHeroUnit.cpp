@@ -26,11 +26,6 @@ void PVPHeroSkillController::Init(IClone& clone) {
   PVPUnitsSkillController::instance->RegisterUnit(clone.UnitTag(), *this);
 }
 
-// No button stands between the automatic casting and a skill that makes no sense now.
-void PVPHeroSkillController::OnMouseDown() {
-  if (skillCast_ && skillCast_->IsSkillCondition()) HeroSkillController::OnMouseDown();
-}
-
 PVPCloneDataHeroUnit& AddPVPHero(Object& parent, UnitTag side) {
   const BuildScope building;
   auto& hero = parent.AddChild<PVPCloneDataHeroUnit>("Hero");

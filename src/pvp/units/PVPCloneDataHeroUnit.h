@@ -13,7 +13,6 @@ class PVPCloneDataHeroUnit : public CloneDataHeroUnit {
 class PVPHeroSkillController : public HeroSkillController {
  public:
   void Init(IClone& clone) override;
-  void OnMouseDown() override;
 };
 
 PVPCloneDataHeroUnit& AddPVPHero(Object& parent, UnitTag side);

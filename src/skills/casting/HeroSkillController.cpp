@@ -4,7 +4,7 @@
 #include "definitions/abilities/DataTypeSkill.h"
 
 void HeroSkillController::OnMouseDown() {
-  if (!GameState::IsPlaying() || !skillCast_ || !skillCast_->IsReady()) return;
+  if (!GameState::IsPlaying() || !skillCast_ || !skillCast_->IsReady() || !skillCast_->IsSkillCondition()) return;
   UseActiveSkill();
   RestartCastRoutine();
 }

@@ -3,7 +3,6 @@
 #include "app/helpers/JDebug.h"
 #include "app/helpers/TryCatch.h"
 #include "battle/effects/ParticleManager.h"
-#include "battle/field/CollectDataAllUnit.h"
 #include "battle/phases/GameState.h"
 #include "battle/stats/StatsUnitController.h"
 #include "battle/units/IClone.h"
@@ -15,8 +14,13 @@ void ModuleFrostbiteAbility::Init() {
   SetCooldownTimeLeft(0);
 }
 
+std::optional<std::string> ModuleFrostbiteAbility::UnmetSkillCondition() const {
+  if (!Slowed().empty()) return std::nullopt;
+  return "No foe is slowed";
+}
+
 void ModuleFrostbiteAbility::CastingSkill(bool isManualActiveSkill) {
-  if (IsReady()) ModuleSkillBase::CastingSkill(isManualActiveSkill);
+  if (IsReady() && IsSkillCondition()) ModuleSkillBase::CastingSkill(isManualActiveSkill);
 }
 
 void ModuleFrostbiteAbility::SkillExecute() {
@@ -27,14 +31,21 @@ void ModuleFrostbiteAbility::SkillExecute() {
   PlayAbilitySound();
 }
 
+UnitList ModuleFrostbiteAbility::Slowed() const {
+  UnitList enemies = CollectDataAllUnit::Instance->GetListTargetSummonedByTag(clone().UnitTag());
+  std::erase_if(enemies, [](const StatsUnitController* enemy) {
+    const ProcReceiver* effects = enemy->procReceiver();
+    return !effects || !effects->IsProc(ProcAttack::Slow);
+  });
+  return enemies;
+}
+
 void ModuleFrostbiteAbility::FreezeTheSlowed() const {
   const DamageData frost = FormulaCalculate::DamageDataOutput(*statsUnitController(), 0, {kFreeze});
-  for (const StatsUnitController* enemy : CollectDataAllUnit::Instance->GetListTargetSummonedByTag(clone().UnitTag())) {
-    ProcReceiver* effects = enemy->procReceiver();
-    if (!effects || !effects->IsProc(ProcAttack::Slow)) continue;
+  for (const StatsUnitController* enemy : Slowed()) {
     JDebug::SetMessage("Add Frostbit Freeze");
-    TryCatch("[#Loop01.1]", "ChangeProcSlowedOnTarget On Frostbite ", [&] { effects->AddProc(frost); });
-    effects->OnHitTaken(frost);
+    TryCatch("[#Loop01.1]", "ChangeProcSlowedOnTarget On Frostbite ", [&] { enemy->procReceiver()->AddProc(frost); });
+    enemy->procReceiver()->OnHitTaken(frost);
     ParticleManager::InstantiateParticle(Effect("skills/snap"), enemy->object());
   }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/field/CollectDataAllUnit.h"
 #include "skills/casting/ModuleSkillBase.h"
 
 // Freezes every enemy that is slowed. It does no damage, and they stay slowed as well.
@@ -11,9 +12,11 @@ class ModuleFrostbiteAbility : public ModuleSkillBase {
 
   void Init() override;
   void CastingSkill(bool isManualActiveSkill) override;
+  std::optional<std::string> UnmetSkillCondition() const override;
   void UnitOnDisableCallback() override { FreezeTheSlowed(); }
 
  private:
   void SkillExecute() override;
+  UnitList Slowed() const;
   void FreezeTheSlowed() const;
 };
