@@ -2,6 +2,7 @@
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/stats/StatsUnitController.h"
 #include "collections/results/Combatant.h"
+#include "skills/casting/ISkillControl.h"
 #include "town/TownTest.h"
 #include "town/gems/SumonningGemStorePanelControl.h"
 #include "town/items/InventoryItemSystem.h"
@@ -84,6 +85,21 @@ TEST_F(TreasuresAndGemsTest, TheGrapeLendsOneOtherHeroTheBestLevelForOneBattle) 
     EXPECT_EQ(atTwelve(), 1);
   }
   EXPECT_EQ(Record("h001t1c1")->sharedLevel + Record("h003t1c1")->sharedLevel, 2);
+}
+
+TEST_F(TreasuresAndGemsTest, ADoppelKeepsTheGrapesLevelInEveryRole) {
+  Show(TreasureMechanic::kAncientGrape);
+  RaiseTo(12, "h002t1c1");
+  for (const int place : {0, 2}) Heroes().ClearOnSlot(place);
+  ASSERT_TRUE(Place("h043t1c1", 0));
+  ShortBattle([] {
+    const UIUnitSlot& viola = *Heroes().slots[0];
+    ISkillControl& skills = *viola.current->ISkillControl();
+    skills.TryGetActiveSkill()->SetCooldownTimeLeft(0);
+    skills.OnMouseDown();
+    RunSeconds(14);
+    EXPECT_EQ(viola.Level(), 12);
+  });
 }
 
 TEST_F(TreasuresAndGemsTest, BloodMakerAndShieldRepairTheCastle) {

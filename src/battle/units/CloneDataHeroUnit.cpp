@@ -27,7 +27,6 @@ void CloneDataHeroUnit::WearForeignGear(std::vector<ItemContainer> gear) {
 }
 
 void CloneDataHeroUnit::ReInit() {
-  if (GameState::IsPlaying()) Upstairs::HeroReadied(*this);
   dataPlayerHero = dataPlayerHeroFirst;
   TakeForm();
   GetReady();
@@ -41,6 +40,7 @@ void CloneDataHeroUnit::TakeForm() {
 }
 
 void CloneDataHeroUnit::GetReady() {
+  if (GameState::IsPlaying()) Upstairs::HeroReadied(*this);
   InitModifyStats();
   StatsUnitController()->Init();
   UnitComponent()->Init(*this);
