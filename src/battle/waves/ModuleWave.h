@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 class T_WaveControl;
 
 // One kind of battle: where its enemies come from and how it is settled. Wave control has one for each battle mode.
@@ -19,6 +21,8 @@ class ModuleWave {
   // Decides by the castle's health, pays, and begins the victory or the lose phase.
   virtual void BattleEnd() = 0;
   virtual void ExitBattle();
+  // What the player loses by it, in a sentence.
+  virtual std::string_view PriceOfExit() const { return ""; }
 
  protected:
   void Begin(int wave, bool isReplay);

@@ -17,4 +17,5 @@ class ModuleWorldBossWave : public ModuleWave {
   void StartWave() override;
   void BattleEnd() override;
   void ExitBattle() override;
+  std::string_view PriceOfExit() const override { return "A boss that you leave pays no reward."; }
 };
