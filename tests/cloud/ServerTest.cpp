@@ -88,14 +88,12 @@ TEST_F(ServerTest, AnAccountOpensOnlyToItsPassword) {
   const Device first = Guest("a"), second = Open("b");
   EXPECT_EQ(FaultOf({{"op", "accounts"}}), "denied");
   Account account;
-  ASSERT_EQ(Try(first, {"Ida@Example.org", "long enough", true}, &account), Status::Done);
+  ASSERT_EQ(Try(first, {"\u00A0Ida@Example.org ", "long enough", true}, &account), Status::Done);
   ASSERT_TRUE(Await(first, [&](auto done) { first->auth.Link(account, done); }).Ok());
 
-  const Credentials refused[] = {{"ida@example.org", "not the one"},
-                                 {"ida@example.org", "another one", true},
-                                 {"bo@example.org", "short", true},
-                                 {"nobody", "long enough", true},
-                                 {"aldric@keepward.local", ""}};
+  const Credentials refused[] = {{"ida@example.org", "not the one"},       {"i da@example.org", "long enough"},
+                                 {"ida@example.org", "another one", true}, {"bo@example.org", "short", true},
+                                 {"nobody", "long enough", true},          {"aldric@keepward.local", ""}};
   for (const Credentials& wrong : refused) EXPECT_EQ(Try(second, wrong), Status::Denied) << wrong.email << wrong.password;
 
   ShiftClocks(1h);
