@@ -101,6 +101,7 @@ bool Input::IsPointerOverInterface() {
 bool Input::TakesTapAt(Vec2 screenPoint) { return !Current().router.IsStray(screenPoint); }
 
 float Input::Wheel() { return Current().moment.wheel; }
+void Input::GiveKeyboard(Widget& widget) { Current().router.GiveKeyboard(widget); }
 bool Input::KeyPressed(Key key) { return Current().moment.keysPressed & Bit(key); }
 bool Input::KeyHeld(Key key) { return Current().keysHeld & Bit(key); }
 bool Input::KeyReleased(Key key) { return Current().moment.keysReleased & Bit(key); }

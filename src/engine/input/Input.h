@@ -4,6 +4,8 @@
 
 #include "engine/math/Vec2.h"
 
+class Widget;
+
 // Back is Escape and a phone's back button.
 enum class Key {
   Back,
@@ -78,6 +80,8 @@ class Input {
   // Notches in this frame that no widget took.
   static float Wheel();
 
+  // As a tap on it would.
+  static void GiveKeyboard(Widget& widget);
   static bool KeyPressed(Key key);
   static bool KeyHeld(Key key);
   static bool KeyReleased(Key key);

@@ -23,7 +23,8 @@ class PointerRouter {
   void ForgetTap() { tappedAt_ = kLongAgo; }
 
   bool BeganOnInterface() const { return beganOnInterface_; }
-  // The widget that took the last press, while it runs.
+  void GiveKeyboard(Widget& widget) { keyboard_ = &widget; }
+  // The widget that took the last press or was given the keyboard since, while it runs.
   Widget* KeyboardOwner() const { return keyboard_ && keyboard_->IsRunning() ? keyboard_.Get() : nullptr; }
 
  private:

@@ -36,7 +36,8 @@ class TextInput : public Image {
  private:
   std::string Shown() const;
   void Change(std::string value);
-  void TapNext() const;
+  // To the next field that a tap could reach, and from the last to the first.
+  void GoOn() const;
 
   static inline Ref<TextInput> editor_;
   std::string value_;
