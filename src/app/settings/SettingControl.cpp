@@ -88,9 +88,9 @@ SettingControl& AddSettings(Object& canvas) {
   AddLanguageRow(window, *settings.languageSetting);
   auto& video = owner.Add<VideoSetting>();
   AddPictureRows(window, video, owner.Add<QualityDropdown>());
-  AddAccountSetting(window, {50, 350, 1084, 142});
+  AddAccountSetting(window, {50, 358, 1084, 142});
   UIPanelBase& credits = AddCredits(canvas);
-  Theme::AddButton(window, "Credits", Tone::Cream, {972, 518, 158, 62}).SetBTNAction([&credits] { credits.OpenPanel(); });
+  Theme::AddButton(window, "Credits", Tone::Cream, {972, 526, 158, 62}).SetBTNAction([&credits] { credits.OpenPanel(); });
   if (VersionControl::version() == BuildFlavour::internalTest) AddTesterLinks(canvas, window, settings);
   return settings;
 }
