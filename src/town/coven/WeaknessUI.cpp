@@ -31,7 +31,8 @@ void WeaknessUI::Assign(const UIButtonAssignWeakness& choice) {
   const DataSummonedUnit& enemy = *currentUnit_;
   if (WeaknessMonster::Instance->IsWeakTo(enemy.unitID, choice.element))
     return JDebug::SetMessage(fmt::format("IsAssignCheck {0} / {0}", choice.element));
-  const std::string question = fmt::format("Monster Assigned Weakness Element\nCost {} Crystal", WeaknessMonster::kCrystals);
+  const std::string question =
+      fmt::format("Monster Assigned Weakness Element\nCost {} Crystal\nIt fears one element at a time.", WeaknessMonster::kCrystals);
   UIPanelController::Instance->confirmPanel->SetConfirmPanel(this, "Weakness Monster", question, [this, &enemy, &choice] {
     if (!WeaknessMonster::Instance->Assign(enemy, choice.element)) return;
     Init(enemy);
