@@ -41,6 +41,7 @@ const extras = (entry, puppet, { width, height }) => {
   const has = (name) => puppet.parts.some((p) => p.n === name);
   const shared = (n, sprite, p, at, z, k, a = 0) => ({ n, sprite: `effects/${sprite}`, p, at, z, k, a });
   const size = (height + width) / 400;
+  // Here it flashes, and a tower's shots leave.
   const tip = has('weapon') && entry.fights === 'staff' ? ['weapon', [0, -95]] : ['root', [width * 0.5, -height * 0.6]];
   return [
     ...(puppet.w && !entry.flies ? [shared('shadow', 'shadow', null, [puppet.sx ?? 4, 0], -9, puppet.w / 96, 1)] : []),

@@ -18,5 +18,6 @@ class CloneDataTowerUnit : public CloneBase {
   void RegisterDataCollect(::UnitTag unitTag) override;
 
  private:
+  void PlaceMuzzle();
   void ReInit();
 };

@@ -44,8 +44,6 @@ namespace {
 // In front of all parts of the castle, and the lower on the road the nearer.
 constexpr Sorting kOnTheField{SortingLayer::Unit, 300, true};
 
-constexpr Vec2 kTowerMouth{0.2f, 0.3f};
-
 // The usual looks of buffs and summonings. A hero's definition names its own.
 void AddSkillLooks(Object& body) {
   auto& aura = body.Add<AuraVFXControl>();
@@ -124,8 +122,8 @@ CloneDataHeroUnit& HeroTemplate(Object& parent) {
 }
 
 CloneDataTowerUnit& TowerTemplate(Object& parent) {
-  auto& tower =
-      AddFighter<CloneDataTowerUnit, StatsTowerController, Tower, UnitSkillController>(parent, "Tower", UnitTag::Player, kTowerMouth);
+  // Its figure says where its mouth is.
+  auto& tower = AddFighter<CloneDataTowerUnit, StatsTowerController, Tower, UnitSkillController>(parent, "Tower", UnitTag::Player, {});
   tower.object().Add<UICooldownBarUnit>();
   tower.object().Add<UnitDisplayName>();
   return tower;
