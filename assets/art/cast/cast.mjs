@@ -11,7 +11,7 @@ import { biscuit, cobble, hush, mote, pea } from './friends.mjs';
 import { marigold, tulio } from './leaders.mjs';
 import { bat, boneArcher, goblin, swag, wolf } from './pilferers.mjs';
 import { pinch, skitter, tubs } from './rascals.mjs';
-import { SPROUTS, boombell, drizzle, noon, sprout, toasty } from './towers.mjs';
+import { SPROUTS, boombell, dandy, drizzle, hoodwink, noon, sprout, toasty } from './towers.mjs';
 import { alder, bristle, burdock, neep } from './warriors.mjs';
 import { clem, milla, orlo, winnow } from './wizards.mjs';
 
@@ -47,6 +47,8 @@ export const CAST = {
   w002: tiered('tower', toasty, 'recoil', CLASS_DYES.w002),
   w003: tiered('tower', drizzle, 'recoil', CLASS_DYES.w003),
   w004: tiered('tower', noon, 'recoil', CLASS_DYES.w004),
+  w005: tiered('tower', hoodwink, 'cense', CLASS_DYES.w005),
+  w006: tiered('tower', dandy, 'bristle', CLASS_DYES.w006),
   s001: plain('foe', biscuit, 'lunge'),
   s002: plain('foe', pea, 'staff'),
   s003: plain('foe', hush, 'lunge', { floats: true }),

@@ -47,6 +47,14 @@ export const CLASS_DYES = {
   w002: [[bath(REDS, 98, { vivid: 0.75, lighter: -0.08 }), bath(ORANGES, 70)]],
   w003: [[bath({ ...BLUES, hue: [185, 238] }, 272, { vivid: 0.8 })]],
   w004: [[bath(YELLOWS, 335, { lighter: 0.1 })], [bath(YELLOWS, 200, { lighter: 0.06 }), bath(BROWNS, 228)]],
+  w005: [[bath(BLUES, 215, { lighter: 0.26, vivid: 0.9 })]],
+  w006: [
+    [
+      bath({ hue: [10, 26], saturation: [0.5, 0.9] }, 172, { vivid: 0.6 }),
+      bath({ ...TEALS, light: [0, 0.7] }, 4, { vivid: 1.1, lighter: 0.14 }),
+      bath({ hue: [40, 50], light: [0.97, 0.995] }, 205, { lighter: -0.07 }),
+    ],
+  ],
 };
 
 export const MIDNIGHT = [bath(BROWNS, 228, { lighter: -0.04 }), bath(YELLOWS, 205, { vivid: 0.5, lighter: 0.16 })];

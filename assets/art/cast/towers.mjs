@@ -1,9 +1,9 @@
 // The town archer and the tower weapons.
-import { CORAL, GOLD, GOLDD, INK, LEAF, LEAFD, STEEL, WOOD, WOODD } from '../kit/palette.mjs';
+import { CORAL, FLUFF, FLUFFD, GOLD, GOLDD, GOLDL, INK, LEAF, LEAFD, STEEL, TEAL, WOOD, WOODD } from '../kit/palette.mjs';
 import { cannon, guard } from './folk.mjs';
-import { eye } from '../kit/body.mjs';
+import { blush, eye, fluff } from '../kit/body.mjs';
 import { bloom, dress, gem, leafS, petals, rod, twinkle } from '../kit/dress.mjs';
-import { el, f, g, glow, ln, part, rr, sm } from '../kit/shapes.mjs';
+import { STYLE, el, f, g, glow, ln, n1, part, puff, rr, sm } from '../kit/shapes.mjs';
 
 // a001: ten looks for the levels, three from the shop
 // hood, its shade, trim, what is added: 1 brooch, 2 feather, 3 shoulder leaf, 4 gold cap
@@ -389,6 +389,257 @@ export const noon = (t = 1) => {
           part(el(60, 0, 12, 24), t > 1 ? '#FFE99A' : GOLD, { s: 3, h: 2 }) +
           part(el(62, 0, 7.5, 17.5), '#FFFBE0', { s: 0, h: 0, ow: 4, inn: f(el(64, 0, 5, 13), '#FFE27A') }),
       },
+    ],
+  };
+};
+
+// w005: a monkshood that swings its censer over the road
+export const hoodwink = (t = 1) => {
+  const [C, CL] = [
+      ['#4A68E2', '#86A0FF'],
+      ['#415BD6', '#7E96FC'],
+      ['#364AC8', GOLD],
+    ][t - 1],
+    PALE = '#8AA4FF',
+    G = '#5FAE4A',
+    BRASS = t > 1 ? GOLD : '#E0A050',
+    FUME = '#B4F25A',
+    EYE = '#FFF8DF',
+    silk = { s: 7, h: 3.5, hc: '#C4D2FF', ho: 0.6 },
+    put = ([x, y, a, k = 1], ...drawn) => g(`translate(${x} ${y}) rotate(${a}) scale(${k})`, ...drawn),
+    petal = (a, l, w) =>
+      put(
+        [6, -14, a],
+        part(sm(`-8,0 ${-w},${-l * 0.6} 0,${-l} ${w},${-l * 0.6} 8,0`), PALE, {
+          ...silk,
+          ow: 4.5,
+          inn: ln(`M0 0V${-l * 0.75}M0-12L${-w * 0.5} ${-l * 0.66}M0-12L${w * 0.5} ${-l * 0.66}`, 2.6, C),
+        }),
+      ),
+    bud = (...place) =>
+      put(
+        place,
+        part(sm('-8,2! -16,10 -10,18 0,14 8,18 14,10 8,0!'), PALE, { ...silk, s: 3, h: 2, ow: 4 }),
+        part(sm('-12,8! -17,-6 -10,-20 6,-20 15,-8 22,6! 10,1 0,2'), C, { ...silk, s: 4, h: 2, ow: 4 }),
+      ),
+    palm = (...place) =>
+      put(
+        place,
+        part(
+          sm(
+            '0,4! -14,8 -32,14! -32,-2 -16,-10! -30,-18 -36,-34! -18,-34 -8,-22! -11,-38 0,-56! ' +
+              '11,-38 8,-22! 18,-34 36,-34! 30,-18 16,-10! 32,-2 32,14! 14,8',
+          ),
+          G,
+          { s: 4, h: 2, inn: ln('M0 0V-38M-2-4L-22-24M2-4L22-24M-2 0L-22 5M2 0L22 5', 2.6, '#2F7A3C') },
+        ),
+      ),
+    wisp = (n, x, y, r) => ({ n, p: 'censer', at: [x, y], z: 7, d: () => part(puff(0, 0, r, r * 0.9, 7, 2), FUME, { s: 4, h: 2, ow: 4 }) });
+  return {
+    name: 'Hoodwink',
+    w: 180,
+    muzzle: [130, -130],
+    parts: [
+      {
+        n: 'armF',
+        p: 'torso',
+        at: [20, -14],
+        z: 2,
+        d: () =>
+          (t > 2 ? glow(80, -30, 110, '#B4FF5A', 0.9) : '') +
+          rod('M0 0C40-4 50-34 50-60C50-98 74-102 80-82', 9, G) +
+          bud(50, -88, -24, 0.9) +
+          (t > 1 ? bud(75, -96, 14, 0.7) : ''),
+      },
+      { n: 'torso', p: null, at: [-34, -30], z: 3, d: () => palm(-24, -18, -62, 0.98) },
+      {
+        n: 'pot',
+        p: null,
+        at: [-34, 0],
+        z: 6,
+        d: () =>
+          part(sm('-36,-26! 36,-26! 29,0! -29,0!'), '#E08A5A', { inn: t > 1 ? f('M-50-13H50V-6H-50Z', GOLD) : '' }) +
+          part(rr(-42, -32, 84, 13, 5), t > 2 ? GOLD : '#F2A070', { s: 3, h: 1.5 }) +
+          palm(32, -32, 112, 0.72),
+      },
+      wisp('wispN', 30, 20, 12),
+      wisp('wispF', 25, -4, 8),
+      {
+        n: 'head',
+        p: 'torso',
+        at: [-2, -22],
+        z: 7,
+        d: () =>
+          petal(-108, 62, 22) +
+          petal(100, 56, 22) +
+          petal(-152, 46, 17) +
+          petal(148, 46, 17) +
+          part(sm('-30,-40! 4,-60 38,-54 50,-32 40,-6 12,4 -18,-2'), '#2A2360', { s: 0, h: 0 }) +
+          (STYLE.shut ? ln('M0-29q8 9 15-1', 5, EYE) : f(el(7, -29, 11, 13), EYE) + eye(10, -28, 6.4, 9)) +
+          ln('M27-29q8 9 15-1', 5, EYE) +
+          // stamens for a beard
+          ln('M11-12L-6 2M11-12L5 7M11-12L17 7M11-12L28 1', 3, EYE) +
+          part(el(-6, 2, 4.6) + el(5, 7, 4.6) + el(17, 7, 4.6) + el(28, 1, 4.6), GOLD, { s: 1, h: 0, ow: 3 }),
+      },
+      {
+        n: 'hood',
+        p: 'head',
+        at: [-6, -14],
+        z: 7.5,
+        d: () =>
+          part(sm('68,-26! 54,-34 44,-40 22,-42 0,-30 -10,-10 -12,10! -28,12 -42,0 -50,-24 -46,-58 -24,-82 8,-84 36,-72 54,-48'), C, {
+            ...silk,
+            s: 9,
+            inn:
+              ln('M-34-2C-44-28-32-54-6-66M-22 2C-30-20-18-50 18-58', 3, CL) +
+              (t > 1 ? ln('M72-28C50-40 22-42 2-32C-12-22-12-6-14 12', 15, GOLD) : ''),
+          }) + (t > 2 ? gem(28, -46, 7) : ''),
+      },
+      {
+        n: 'censer',
+        p: 'armF',
+        at: [80, -84],
+        z: 8,
+        d: () =>
+          part(puff(1, 49, 29, 17, 9, 2), FUME) +
+          rod('M0 2L-25 58M0 2L25 58', 3, GOLDL, 3) +
+          part(sm('-14,30! -9,16 0,8! 9,16 14,30!'), BRASS, { s: 4, h: 2 }) +
+          part(el(0, 1, 5), BRASS, { s: 2, h: 1, ow: 4 }) +
+          part(sm('-12,84! 12,84! 15,93! -15,93!'), BRASS, { s: 3, h: 1 }) +
+          part(sm('-26,60! 26,60! 24,74 12,86 -12,86 -24,74'), BRASS, { s: 8 }) +
+          part(rr(-30, 55, 60, 10, 5), t > 1 ? GOLDL : GOLD, { s: 3, h: 1 }) +
+          (t > 2 ? gem(0, 74, 6.5) : ''),
+      },
+    ],
+  };
+};
+
+// w006: a dandelion clock in a copper jar, charged until his hair stands on end
+export const dandy = (t = 1) => {
+  const COPPER = ['#E0814C', '#E07C44', '#D2643A'][t - 1],
+    COPPERD = '#9C4A2C',
+    G = '#5FAE4A',
+    GD = '#2F7A3C',
+    HAIRS = 11,
+    // by the number of a hair, counted from the crown, and its distance from the middle
+    at = (hair, r) => {
+      const a = (hair / HAIRS) * 2 * Math.PI;
+      return `${n1(r * Math.sin(a))},${n1(-r * Math.cos(a))}`;
+    },
+    hairs = (draw, most = 5) => Array.from({ length: 2 * most + 1 }, (_, i) => draw(i - most)).join(' '),
+    fluffy = (i) => `${at(i - 0.5, 43)}! ${at(i - 0.3, 56)}! ${at(i, 51)} ${at(i + 0.3, 56)}!`,
+    onEnd = (i) => `${at(i - 0.5, 46)}! ${at(i, Math.max(60, 72 - 4 * Math.abs(i)))}!`,
+    ribs = hairs((i) => [-0.24, 0, 0.24].map((u) => `M${at(i, 36)}L${at(i + u, 48)}`).join('')),
+    seeds = hairs((i) => `M${at(i, 33)}L${at(i, 37)}`, 3),
+    bolt = (x, y, a) => g(`translate(${x} ${y}) rotate(${a})`, part('M3-19L-11 3H-2L-4 17L11-5H2L6-19Z', '#FFE25A', { s: 0, h: 0, ow: 4 })),
+    // lion's teeth, which point back to the stalk
+    jagged = (x, y, a, k) =>
+      g(
+        `translate(${x} ${y}) rotate(${a}) scale(${k})`,
+        part(
+          sm(
+            '-4,4! -5,-12! -18,-5! -14,-20 -6,-30! -21,-25! -16,-42 -7,-50! -19,-47! -14,-66 0,-86! 14,-66 19,-47! 7,-50! 16,-42 21,-25! 6,-30! 14,-20 18,-5! 5,-12! 4,4!',
+          ),
+          G,
+          { s: 5, h: 2, ow: 4 / k, inn: ln('M0 0V-68', 3, GD) },
+        ),
+      ),
+    blossom = (x, y, r) =>
+      part(puff(x, y, r, r, 9, 2), '#FFD23A', {
+        s: 4,
+        h: 2,
+        ow: 4,
+        inn: g(`translate(${x} ${y})`, ln('M0-9V-4M8-4L4-2M5 8L2 4M-5 8L-2 4M-8-4L-4-2', 2.8, '#F09A2E')),
+      });
+  return {
+    name: 'Dandy',
+    w: 150,
+    muzzle: [60, -142],
+    parts: [
+      {
+        n: 'leaves',
+        p: 'jar',
+        at: [0, -26],
+        z: 1,
+        d: () => (t > 2 ? glow(4, -70, 130, '#FFF08A', 1) : '') + jagged(-16, 9, -86, 0.9) + jagged(-16, 4, -54, 0.95),
+      },
+      { n: 'stem', p: 'jar', at: [0, -42], z: 2, d: () => part(sm('-10,10! -8,-20! 8,-20! 10,10!'), '#A5D86A', { s: 5, h: 2 }) },
+      {
+        n: 'jar',
+        p: null,
+        at: [-6, 0],
+        z: 3,
+        d: () =>
+          // its foil is cut like a waistcoat
+          part(sm('-18,-45! 18,-45! 21,-41 38,-32 41,-18 28,-2! 0,0 -28,-2! -41,-18 -38,-32 -21,-41'), '#D8F6F6', {
+            s: 9,
+            h: 4,
+            inn:
+              part('M-60-50H-19L2-14L23-50H60V10H-60Z', COPPER, { s: 0, h: 0, ow: 3, ink: COPPERD }) +
+              ln('M-30-26Q-32-16-26-8', 5, '#F8BC92') +
+              ln('M2-14V4', 3, COPPERD) +
+              (t > 1 ? ln('M10-13Q22-2 36-18', 3.4, GOLD) : '') +
+              f(el(10, -17, 3.4) + el(10, -8, 3.4), GOLD),
+          }) +
+          part(rr(-32, -5, 64, 8, 4), t > 1 ? GOLD : COPPERD, { s: 3, h: 1.5, ow: 4 }) +
+          (t > 1 ? blossom(-23, -30, 12.5) : ''),
+      },
+      { n: 'seed', p: 'head', at: [66, -40], z: 4, r: 56, d: fluff },
+      {
+        n: 'hair',
+        p: 'head',
+        at: [0, 0],
+        z: 5,
+        d: () =>
+          part(sm(hairs(STYLE.pull ? onEnd : fluffy)), FLUFF, { s: 8, h: 0, so: 0.16, inn: ln(ribs, 2.2, FLUFFD) + ln(seeds, 4, WOOD) }) +
+          (t > 2
+            ? g(
+                `translate(-26 ${STYLE.pull ? -60 : -44}) rotate(-26)`,
+                part(sm('-15,-28! 0,-31 15,-28! 12,-2! -12,-2!'), TEAL, { s: 5, h: 3, inn: f('M-30-12H30V0H-30Z', GOLD) }) +
+                  part(sm('-24,-5! 0,-1 24,-5! 22,4 0,7 -22,4'), TEAL, { s: 3, h: 1.5 }) +
+                  blossom(13, -10, 9.5),
+              )
+            : ''),
+      },
+      { n: 'sparks', p: 'head', at: [0, 0], z: 6, d: () => bolt(20, -55, 20) + bolt(-48, -33, -56) + (t > 1 ? bolt(-57, 14, -106) : '') },
+      {
+        n: 'head',
+        p: 'stem',
+        at: [0, -60],
+        z: 7,
+        d: () =>
+          f(el(5, 5, 30, 28), '#FFF1D2') +
+          blush(-14, 13, 6) +
+          blush(33, 12, 5) +
+          ln('M-13-13q6-6 13-3', 3.6, WOOD) +
+          eye(-4, 0, 5.8, 8.8) +
+          // a dewdrop in a ring
+          f(el(21, -1, 12), '#BFF3FF', 'fill-opacity=".6"') +
+          eye(21, -1, 5.2, 8.4) +
+          ln(el(21, -1, 12), 3.6, GOLDD) +
+          part(sm('8,11! 0,9 -10,15 -20,13 -23,6! -25,18 -16,25 -4,22 8,16! 20,22 31,23 39,15 36,4! 32,13 24,14 16,9'), GOLD, {
+            s: 3,
+            h: 1.5,
+            ow: 4,
+          }),
+      },
+      {
+        n: 'tie',
+        p: 'stem',
+        at: [2, 3],
+        z: 8,
+        d: () => leafS(0, 0, -82, 28, 13, '#9BDD5C', GD) + leafS(0, 0, 82, 28, 13, '#9BDD5C', GD) + gem(0, 0, 7, GOLD),
+      },
+      {
+        n: 'weapon',
+        p: 'jar',
+        at: [62, -30],
+        z: 9,
+        r: 8,
+        d: () =>
+          (t > 1 ? twinkle(0, -52, 25) : '') + rod('M0 28V-44', 6, t > 1 ? GOLD : COPPER) + part(el(0, -52, 10), GOLD, { s: 4, h: 2 }),
+      },
+      { n: 'arm', p: 'jar', at: [26, -24], z: 10, d: () => jagged(0, 0, 78, 0.6) },
     ],
   };
 };

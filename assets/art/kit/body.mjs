@@ -1,5 +1,5 @@
 // The colours, faces, limbs and weapons that the garden folk share.
-import { CORAL, GOLD, INK, LEAF, SKIN, STEEL, TEAL, WOOD, WOODD } from './palette.mjs';
+import { CORAL, FLUFF, FLUFFD, GOLD, INK, LEAF, SKIN, STEEL, TEAL, WOOD, WOODD } from './palette.mjs';
 import { STYLE, el, f, g, ln, part, rr, sm } from './shapes.mjs';
 
 // faces
@@ -56,6 +56,18 @@ export const arrow = (len = 74, c = '#fff', head = STEEL) =>
   ln(`M0 0H${len}`, 3.4, '#E8B06A') +
   part(`M${len - 4}-8L${len + 16} 0L${len - 4} 8Z`, head, { s: 2, h: 1, ow: 3.6 }) +
   part('M-9-9H8L15 0L8 9H-9L-2 0Z', c, { s: 2, h: 0, ow: 3.6 });
+
+// a dandelion's seed on its parachute
+export const fluff = () =>
+  ln('M0 14V0', 8) +
+  ln('M0 14V0', 2.4, FLUFF) +
+  part(sm('0,3! -12,-3 -23,-7! -15,-13! -16,-23! -6,-20! 0,-29! 6,-20! 16,-23! 15,-13! 23,-7! 12,-3'), FLUFF, {
+    s: 4,
+    h: 0,
+    so: 0.16,
+    inn: ln('M0 0V-20M0 0L-11-16M0 0L11-16M0 0L-15-6M0 0L15-6', 2.2, FLUFFD),
+  }) +
+  part(sm('0,8! 6,14 0,26! -6,14'), WOOD, { s: 2, h: 1, ow: 4 });
 
 export const bow =
   (pull = 0, c = WOOD, tip = GOLD, grip = CORAL) =>

@@ -13,6 +13,8 @@ export const WOODD = '#8A4E2C';
 export const TEAL = '#1BA5B0';
 export const CORAL = '#F2604D';
 export const CREAM = '#FFF1D2';
+export const FLUFF = '#FFFDF6';
+export const FLUFFD = '#DBD5EE';
 export const LEAF = '#62BE45';
 export const LEAFD = '#2F8F4A';
 

@@ -4,8 +4,8 @@
 //   paint:      lg linear gradient   rg radial gradient   def one entry of <defs>   doc the finished drawing
 import { GOLD, INK } from './palette.mjs';
 
-// What is being drawn with: outline width, light direction (1 = from the left), eyes shut, bowstring drawn, and a dye (see dye.mjs).
-// Only `styled` changes it.
+// What is being drawn with: outline width, light direction (1 = from the left), eyes shut, bowstring drawn or hair on end, and a dye
+// (see dye.mjs). Only `styled` changes it.
 export let STYLE = Object.freeze({ ow: 5, lx: 1, shut: 0, pull: 0, dye: null });
 
 let defs = [];

@@ -59,6 +59,12 @@ const flapping = ({ flies, floats, height }, length) => {
   });
 };
 
+// Smoke thins out as it rises.
+const rising = (share) => ({ y: 16 - 32 * share, a: -((2 * share - 1) ** 2) });
+
+// Sparks never stay in one place.
+const crackling = (t) => [{}, { r: 17 }, { a: -1 }, { r: -15 }][Math.floor(t / 0.15) % 4];
+
 const idle = () => (t) => {
   const breath = (delay) => sine(t, 1.2, delay);
   return sum(
@@ -76,9 +82,13 @@ const idle = () => (t) => {
       flower: { r: 3 * breath(0.1) },
       spores: { y: -5 * breath(0.2) },
       pendulum: { r: -8 + 14 * breath(0) },
+      censer: { r: 3 + 12 * breath(0) },
       cloth: { r: 2.5 * breath(0), sx: 0.03 * breath(0.3) },
       tip: { r: 8 * breath(0.25) },
+      seed: { x: 2 * breath(0.4), y: 4 * breath(0.1), r: 6 * breath(0.3) },
+      sparks: crackling(t),
     },
+    each(['wispN', 'wispF'], (i) => rising((t / 1.2 + i / 2) % 1)),
   );
 };
 

@@ -1,6 +1,6 @@
 // The ways of fighting. Each gives the motion of an attack, whose blow lands at 0.3 s, and the pose in which the figure holds its
 // weapon high, for spells and victories. `rig.to(part, degrees)` turns a part to an angle, whatever its angle at rest.
-import { EASE, during, keyed, layered, sum } from './keys.mjs';
+import { EASE, during, keyed, layered, sine, sum } from './keys.mjs';
 
 export const LOOK = { shut: 1, pull: 2 };
 
@@ -150,10 +150,53 @@ const recoil = () => {
   };
 };
 
+// What hangs on a chain swings far back, then up and forward, faster than its smoke.
+const cense = () => {
+  const clear = { wispN: { a: -1 }, wispF: { a: -1 } };
+  return {
+    attack: layered(
+      keyed(
+        [0, {}],
+        [0.18, { root: { sy: -0.03 }, core: { r: -7 }, armF: { r: -12 }, censer: { r: 42 } }, EASE.out],
+        [0.3, { root: { sy: 0.03 }, core: { r: 6 }, armF: { r: 10 }, censer: { r: -84 } }, EASE.in],
+        [0.36, { core: { r: 6 }, armF: { r: 9 }, censer: { r: -90 } }, EASE.out],
+        [0.5, { core: { r: 1 }, censer: { r: 22 } }],
+        [0.6, {}],
+      ),
+      keyed([0, {}], [0.1, clear], [0.45, clear], [0.6, {}]),
+    ),
+    raised: { armF: { r: -16 }, censer: { r: 16 } },
+  };
+};
+
+// A tap with the cane, and all hair stands on end and lets a seed go.
+const bristle = () => {
+  const hair = (size, look = 0) => ({ hair: { sx: size, sy: size, look }, sparks: { sx: size, sy: size } });
+  const cane = (lift) => ({ weapon: { y: -lift }, arm: { y: -lift * 0.5, r: -lift } });
+  const gone = { seed: { sx: -1, sy: -1 } };
+  return {
+    attack: layered(
+      keyed(
+        [0, {}],
+        [0.18, sum(hair(-0.1), cane(22), { head: { y: 3, r: -4 }, root: { sy: 0.03 } }), EASE.out],
+        [0.27, sum(hair(-0.14), cane(-2), { head: { y: 6 }, root: { sx: 0.04, sy: -0.06 } }), EASE.in],
+        [0.3, sum(hair(0.14, LOOK.pull), { head: { y: -3 }, glow: { a: 1 }, aura: { a: 0.8 } })],
+        [0.35, sum(hair(0.24, LOOK.pull), { head: { y: -5, r: 5 }, root: { sy: 0.04 }, aura: { a: 1 } }), EASE.out],
+        [0.45, hair(0.12), EASE.in],
+        [0.6, {}],
+      ),
+      keyed([0.3, {}], [0.3, gone], [0.45, gone], [0.6, {}, EASE.back]),
+      during(0.25, 0.45, { head: { look: LOOK.shut } }),
+      (t) => during(0.3, 0.45, { hair: { r: 5 * sine(t, 0.1) } })(t),
+    ),
+    raised: sum(hair(0.16, LOOK.pull), cane(26)),
+  };
+};
+
 // Cloth can only flutter.
 const wave = () => {
   const raised = { cloth: { r: -12, sx: 0.08 }, tip: { r: -18 } };
   return { attack: keyed([0, {}], [0.2, { cloth: { r: 8 }, tip: { r: 14 } }], [0.3, raised, EASE.in], [0.6, {}]), raised };
 };
 
-export const FIGHTS = { bow, staff, swing, lunge, recoil, wave };
+export const FIGHTS = { bow, staff, swing, lunge, recoil, cense, bristle, wave };

@@ -3,7 +3,7 @@ import { solve } from '../kit/puppet.mjs';
 import { animationsOf } from './animations.mjs';
 
 const SAMPLES_PER_SECOND = 40;
-const CORES = ['torso', 'body', 'tub', 'shell', 'case', 'cart', 'kettle', 'gourd', 'stand'];
+const CORES = ['torso', 'body', 'tub', 'shell', 'case', 'cart', 'kettle', 'gourd', 'stand', 'jar'];
 // channel of a pose: property of a bone, and its sign once y points up
 const CHANNELS = {
   x: ['X', 1],
@@ -42,7 +42,7 @@ const extras = (entry, puppet, { width, height }) => {
   const shared = (n, sprite, p, at, z, k, a = 0) => ({ n, sprite: `effects/${sprite}`, p, at, z, k, a });
   const size = (height + width) / 400;
   // Here it flashes, and a tower's shots leave.
-  const tip = has('weapon') && entry.fights === 'staff' ? ['weapon', [0, -95]] : ['root', [width * 0.5, -height * 0.6]];
+  const tip = has('weapon') && entry.fights === 'staff' ? ['weapon', [0, -95]] : ['root', puppet.muzzle ?? [width * 0.5, -height * 0.6]];
   return [
     ...(puppet.w && !entry.flies ? [shared('shadow', 'shadow', null, [puppet.sx ?? 4, 0], -9, puppet.w / 96, 1)] : []),
     shared('aura', 'shine', 'root', [0, -height * 0.5], -8, size * 1.9),

@@ -1,6 +1,6 @@
 // Bullets, and the shapes that particles are made of. A design pixel is a hundredth of a world unit; all that flies points right.
 // Shapes drawn in white take their colour from the effect that uses them.
-import { arrow } from '../kit/body.mjs';
+import { arrow, fluff } from '../kit/body.mjs';
 import { BAR } from '../kit/interface.mjs';
 import { CORAL, CREAM, DUSK, GOLD, INK, LEAF, LEAFD, STEEL, WOOD } from '../kit/palette.mjs';
 import { el, f, g, glow, lg, ln, part, puff, rg, rr, sm, star } from '../kit/shapes.mjs';
@@ -56,6 +56,7 @@ const BULLETS = {
   'orb-poison': ball('#F6FFD0', '#A9F25A', '#2F9A48'),
   'orb-light': ball('#fff', '#FFF6B8', GOLD),
   'orb-hex': ball('#FFD9F0', '#E0559A', '#6B2A78'),
+  fluff: square(80, () => glow(0, 0, 38, '#FFE25A', 0.9) + g('rotate(-90) scale(.75)', fluff()), { pivot: [-16, 0] }),
   axe: square(
     64,
     () =>
@@ -63,6 +64,7 @@ const BULLETS = {
       part(sm('-6,-20! 6,-20 18,-27! 25,-12 18,4! 6,-6 -6,-6!'), STEEL, { s: 4, h: 2, ow: 3.4 }),
   ),
   ball: square(48, () => part(el(0, 0, 16), '#C98550', { s: 5, h: 2, ow: 4, inn: ln('M-6-16q-8 16 0 32M6-16q8 16 0 32', 2.4, '#8A5A30') })),
+  puff: square(56, () => part(puff(0, 0, 19, 17, 8, 2), '#B4F25A', { s: 5, h: 2.5, ow: 4 })),
   meteor: square(
     190,
     () => glow(0, 0, 94, '#FFB52E', 0.9) + part(star.path(0, 0, 46), rg(['#FFF8D2', GOLD, '#FF8A2A']), { s: 6, h: 3, ow: 5 }),
@@ -118,6 +120,7 @@ const SHAPES = {
   drop: square(36, () => part(drop(1), '#fff', small)),
   bubble: square(32, () => part(el(0, 0, 12), '#fff', small)),
   flame: square(52, () => part(flame(1), '#FF7A2E', { ...small, inn: g('translate(0 6)', f(flame(0.55), '#FFE25A')) })),
+  fluff: square(64, fluff),
   flake: square(44, () =>
     [
       [7, '#2F8BF0'],
