@@ -142,8 +142,8 @@ const TOWERS = [
   [-42, BOUGH[1], 26],
   [EAST.cx, GUN[2], 34],
   [EAST.cx, GUN[1], 38, 28],
-  [WEST.cx, GUN[0], 50, 11],
-  [WEST.cx, GUN[1], 60, 34],
+  [-42, BOUGH[3], 50],
+  [WEST.cx, GUN[0], 60, 11],
   [-42, BOUGH[2], 70],
 ];
 

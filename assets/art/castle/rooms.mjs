@@ -31,7 +31,7 @@ const GROUND = 366;
 export const GUN = [-25, -150, -275];
 export const EAST = { x: -612, w: 142, cx: -541 }; // gun tower beside the hall
 export const WEST = { x: -762, w: 148, cx: -688 };
-export const BOUGH = [-5, -137, -269];
+export const BOUGH = [-5, -137, -269, -401];
 export const PITCH = 41.6; // from archer to archer
 
 export const TIER = [
@@ -90,13 +90,29 @@ export const storey = (c, r, kind, o = {}) => {
   );
 };
 
+// Too far back for a weapon: here the gunners sleep.
+const windows = (cx, y) =>
+  [cx - 32, cx + 32]
+    .map(
+      (x) =>
+        part(arch(x, y, 46, 62) + 'Z', '#FFF6E2', { s: 4, h: 2, ow: 4 }) +
+        part(arch(x, y - 6, 30, 48) + 'Z', lg(['#FFE9A0', '#FFC86A', '#F7A944']), {
+          s: 0,
+          h: 0,
+          ow: 3.4,
+          inn: ln(`M${x} ${y - 60}V${y}M${x - 20} ${y - 28}H${x + 20}`, 3.4),
+        }),
+    )
+    .join('');
+
 export const gunhouse = (s, i, kind) => {
   const y = GUN[i],
     t = y - 125;
   return (
     (kind === 'logs'
       ? logs(s.x + 4, t + 6, s.w - 8, 121, i + s.w) + niche(s.cx, y + 2, s.w - 30, 84, { ...WOODEN, t: 0.3 })
-      : wall(s.x, t, s.w, 127, kind, i * 5 + s.w) + niche(s.cx, y + 2, s.w - 28, 86, { t: 0.42 })) +
+      : wall(s.x, t, s.w, 127, kind, i * 5 + s.w) +
+        (s === WEST && i ? windows(s.cx, y - 26) : niche(s.cx, y + 2, s.w - 28, 86, { t: 0.42 }))) +
     ledge(s.cx, y, s.w, kind) +
     top(s.cx, t, s.w, kind)
   );
