@@ -41,11 +41,19 @@ export default {
   ),
   blade: sound(-28, whoosh([900, 2800], 0.13), bell(1870, 0.16, { at: 0.05, gain: 0.3 })),
   cannon: sound(-25, thump(190, 0.26), noise([900, 160], 0.26, { gain: 0.7 })),
+  censer: sound(
+    -28,
+    whoosh([350, 900], 0.34, { narrow: 4 }),
+    bell(1480, 0.2, { at: 0.06, gain: 0.2 }),
+    bell(1245, 0.24, { at: 0.2, gain: 0.2 }),
+  ),
+  crackle: sound(-29, noise([4200, 2200], 0.16, { flutter: [47, 0.9] }), sine([420, 900], 0.12, { gain: 0.4 })),
 
   // Impacts
   hit: sound(-29, thump(330, 0.08), noise([1500, 700], 0.05, { gain: 0.6 })),
   'hit-magic': sound(-29, triangle([980, 360], 0.13), noise([2800, 1200], 0.1, { gain: 0.35, narrow: 3 })),
   'hit-heavy': sound(-26, thump(200, 0.18), noise([900, 260], 0.13, { gain: 0.8 })),
+  'hit-smoke': sound(-28, whoosh([900, 300], 0.36, { attack: 0.02, narrow: 1 }), sine([210, 420], 0.1, { at: 0.05, gain: 0.3 })),
   explosion: sound(-21, thump(140, 0.5), noise([1100, 90], 0.7, { narrow: 0.7 }), crumbs([1500, 900, 1900, 700], 0.07, { gain: 0.2 })),
   'castle-hit': sound(
     -20,

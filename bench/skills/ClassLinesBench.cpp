@@ -33,11 +33,11 @@ int seeds = 30;
 // None means all.
 std::vector<std::string> chosenForms;
 
-// The forms on each row, in the order of their places.
+// The forms on each row, the dearest last.
 struct Team {
   std::vector<std::string> heroes{"h001t2c1", "h002t2c1", "h003t2c1", "h004t2c1", "h005t2c1", "h006t2c1",
                                   "h007t2c1", "h008t2c1", "h010t2c1", "h011t2c1", "h012t2c1"};
-  std::vector<std::string> towers{"w004t2c1", "w003t2c1", "w001t2c1", "w002t2c1"};
+  std::vector<std::string> towers{"w002t2c1", "w003t2c1", "w001t2c1", "w004t2c1"};
   std::vector<std::string> leaders{"l001t2c1"};
 
   auto operator<=>(const Team&) const = default;
@@ -83,7 +83,7 @@ class ClassLineBalance : public RealBattle {
       CastleUpgradeControl::Instance->JustLevelUp(kCastleLevel - 1);
       TownArchersCollectorControl::Instance->JustLevelUp(kLevel - 1);
       Fill(Heroes(), team.heroes, {0, 1, 2, 3, 4, 5, 6, 7, 8, 12, 9});
-      Fill(Towers(), team.towers, {0, 1, 2, 3});
+      Fill(Towers(), team.towers, {3, 1, 2, 0});
       Fill(*LeaderCollectorControl::Instance, team.leaders, {0});
       FormulaRange::Instance().USE_FOR_POWER_WAVE_ENEMIES_00 = kWavePower;
       T_WaveControl::SetCurrentWave(kWave);
