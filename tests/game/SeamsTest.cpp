@@ -390,10 +390,9 @@ TEST_F(SeamsTest, TheCastleStaysInOrder) {
     mails.Post(MailCategory::System, {.Title = std::to_string(mail), .MailItem = FB_MailItem{.CustomMailItemList = {{"AutoBattle", 5}}}},
                DateTime::UtcNow());
   cloud::Get().documents.Commit({cloud::Write::Set(MainMailBoxDocument(true), ToJson(mails))}, {});
-  PlayOrThrow("coins 2000000000\nbuild Racecourse 9");
+  PlayOrThrow("coins 2000000000");
   for (const TierUnitCollector* row : Rows())
     for (const DataUnitTier* unit : row->FirstForms()) PlayOrThrow(fmt::format("place {} 0\nraise {} 165", unit->unitID, unit->unitID));
-  while (dynamic_cast<BuffBuilding&>(*Town().BuildingOn(9)).RandomLevelUp()) continue;
   PlayOrThrow("save\nwait 2");
   const fs::path data = Engine::Options().dataFolder, kept = TempFolder() / "kept";
   RestartEngine({.dataFolder = kept});

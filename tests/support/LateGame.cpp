@@ -30,9 +30,17 @@ void GrowLateGame() {
     place h006t1c1 5
     place h007t3c3 6
     place h008t2c1 7
+    place h011t2c2 8
     place l001t2c1 0
+    coins 50000000
+    build Racecourse 9
+    max-out Racecourse
     place w002t2c1 0
     place w004t1c1 1
+    place w001t1c1 2
+    place w003t1c1 3
+    place w005t2c2 4
+    place w006t1c1 5
     place b001 0
     place f001 0
     raise h001t1c1 250
@@ -57,7 +65,6 @@ void GrowLateGame() {
     item i005 200
     item il001 12
     item il005 3
-    coins 50000000
     crystals 100
     miner-tickets 10
     auto-time 20

@@ -13,6 +13,7 @@
 #include "engine/math/Numbers.h"
 #include "engine/play/Play.h"
 #include "player/wallet/CurrencyStorages.h"
+#include "town/buildings/BuffBuilding.h"
 #include "town/buildings/BuildingCollectControl.h"
 #include "town/buildings/BuildingList.h"
 #include "town/buildings/BuildingSkeletonController.h"
@@ -84,6 +85,15 @@ void AddBuildingPlayCommands(Play& play) {
     for (BuildingData* building : town.prefabBuildingList)
       if (building->nameObject() == words[0] && town.AddBuildingToSlot(*building, Saturate<int>(Play::Number(words[1])))) return;
     throw PlayFailure(words[0] + " cannot be built there");
+  });
+  play.AddCommand("max-out", [](Play&, const Play::Arguments& words) {
+    for (BuildingData* building : BuildingCollectControl::Instance->prefabBuildingList) {
+      auto* shop = dynamic_cast<BuffBuilding*>(building);
+      if (!shop || words != Play::Arguments{shop->nameObject()}) continue;
+      while (shop->RandomLevelUp()) continue;
+      if (shop->GetBuffNotFullLevel().empty()) return;
+    }
+    throw PlayFailure("max-out needs a building of the town that sells buffs, and the coins for all their levels");
   });
   play.AddCommand("player-level", [](Play&, const Play::Arguments& words) {
     if (words.size() != 1) throw PlayFailure("player-level needs a number");
