@@ -35,8 +35,11 @@ Json FactsOf(const StatsUnitController& fighter) {
   if (!GameState::IsPlaying()) return {{"level", fighter.clone->UpgradeStatUnit()->GetLevelUnit()}};
   Json facts{{"level", fighter.levelUnit}};
   for (const StatOption& stat : fighter.stats) facts[EnumName(stat.statOption)] = Rounded(fighter.GetStatOnBattle(stat.statOption));
-  for (const auto& skill : fighter.clone->ISkillControl()->MySkills())
+  for (const auto& skill : fighter.clone->ISkillControl()->MySkills()) {
+    // Or it would depend on who has asked already.
+    skill->CostCheck();
     facts[skill->DataAbilityInput().skillID] = Rounded(skill->currentSkillCost()) + " mana, " + Rounded(skill->CooldownTime()) + " s";
+  }
   return facts;
 }
 
