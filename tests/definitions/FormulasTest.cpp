@@ -136,7 +136,7 @@ TEST_F(FormulasTest, WhatAFireHitOfAHundredTakes) {
                                               {{.defense = 1.3f, .procDefensePercent = -20}, 90},
                                               {{.defense = 1.5f, .procDamagePercent = 20, .weakness = Elements::Fire}, 85},
                                               {{.procDamagePercent = -200}, 0}};
-  for (const auto& [protection, taken] : cases) EXPECT_EQ(DamageThrough(protection, 100, Elements::Fire), taken);
+  for (const auto& [protection, taken] : cases) EXPECT_NEAR(DamageThrough(protection, 100, Elements::Fire), taken, 0.001);
   EXPECT_EQ(DamageThrough({.defense = 1.6f}, 1, Elements::Fire), 1);
   EXPECT_EQ(CastleDamageThrough(1.6f, 1, 0, 50), 1);
   EXPECT_EQ(CastleDamageThrough(1, 0, 0, 50), 0);

@@ -84,7 +84,7 @@ TEST_F(DuelTest, ADefenceThatCannotBeReadIsReplacedAndAnEmptyOneIsNot) {
 
 TEST_F(DuelTest, ACastleTakesHalfOfABlowGainsManaByItAndFallsAtExactlyNothing) {
   EnterArena("{}", "{}");
-  const auto strike = [](int damage) {
+  const auto strike = [](float damage) {
     DamageData blow{.damage_value = damage};
     Walls(Enemy).TakeDamaged(blow, true);
   };

@@ -11,6 +11,7 @@
 #include "player/wallet/CurrencyStorages.h"
 #include "skills/SkillTest.h"
 #include "skills/abilities/ModifyTownArcherArrow.h"
+#include "skills/abilities/ModuleDamageSkill.h"
 
 namespace {
 
@@ -226,6 +227,25 @@ TEST_F(Abilities, FrostbiteFreezesOnlyTheSlowedAndIsFreeUntilSomebodyIs) {
   ASSERT_TRUE(RunUntil([&] { return slowed.ProcReceiver()->IsProc(ProcAttack::Freeze); }, 1));
   EXPECT_TRUE(slowed.ProcReceiver()->IsProc(ProcAttack::Slow));
   EXPECT_FALSE(brisk.ProcReceiver()->IsProc(ProcAttack::Freeze));
+}
+
+TEST_F(Abilities, EveryLevelAndEveryPercentCountsForAnArcher) {
+  const auto taken = [&](int level, float percent) {
+    CloneDataTownArcherUnit& sprout = AddArcher({}, static_cast<float>(level));
+    UnitUtility::UnitAddBuff(sprout, {0, percent, ModifyStatsType::Damage}, 0);
+    const auto& bow = dynamic_cast<const ModuleDamageSkill&>(*sprout.ISkillControl()->MySkills()[0]);
+    const SummonUnitBase& thief = AddDummy(kRoad, 1e6f);
+    for (int shot = 0; shot < 100; ++shot) {
+      DamageData hit = bow.MyDamageData();
+      hit.criRate = 0;
+      UnitUtility::DirectTakeDamaged(thief.StatsUnitController(), hit);
+    }
+    return 1e6f - thief.currentHealth;
+  };
+  for (int level = 1; level < 100; ++level) {
+    EXPECT_GT(taken(level + 1, 0), taken(level, 0)) << level;
+    EXPECT_GT(taken(level, 1), taken(level, 0)) << level;
+  }
 }
 
 TEST_F(Abilities, ArrowKindsChangeTheShot) {

@@ -137,6 +137,6 @@ void Arena::EndBattle() {
 
 CastleUnit& Arena::Castle() { return CastleCollecterController::Instance->castlePlayer->castleUnit(); }
 
-DamageData Arena::Hit(int damage, UnitTag attacker, std::vector<DataTypeProc> effects) {
+DamageData Arena::Hit(float damage, UnitTag attacker, std::vector<DataTypeProc> effects) {
   return {.damage_value = damage, .owner_tag = attacker, .listDataProc = std::move(effects), .attackerTag = attacker};
 }

@@ -40,7 +40,7 @@ class Arena {
 
   static CastleUnit& Castle();
   // One that is never critical.
-  static DamageData Hit(int damage, UnitTag attacker = UnitTag::Player, std::vector<DataTypeProc> effects = {});
+  static DamageData Hit(float damage, UnitTag attacker = UnitTag::Player, std::vector<DataTypeProc> effects = {});
 
  private:
   template <class Fighter, class Definition>

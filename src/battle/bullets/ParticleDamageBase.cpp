@@ -134,7 +134,7 @@ Routine ParticleDamageBase::RepeatDamageOverTime() {
   for (int ticks = JMath::JRoundIntDown(bullet.timeToDestroy / bullet.repeatRate); ticks > 0; --ticks) {
     co_await Seconds(bullet.repeatRate);
     DamageData tick = main->damageData;
-    tick.damage_value = JMath::JRoundIntUp(kShareOfEachTick * static_cast<float>(tick.damage_value));
+    tick.damage_value = kShareOfEachTick * tick.damage_value;
     Deliver(tick, bullet.bulletType == BulletType::OverTimeOnGround);
     // Its body will be somebody else's soon.
     if (main->target && main->target->IsUnitDie()) main->target = nullptr;

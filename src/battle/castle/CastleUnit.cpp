@@ -101,7 +101,7 @@ void CastleUnit::DamagedCastle(int damage) {
 
 void CastleUnit::OnBlowSurvived(int damage) { ManaPlayer::Instance->IncreaseMana(std::ceil(static_cast<float>(damage) * kManaPerDamage)); }
 
-void CastleUnit::UnitForceDamaged(int value, bool /*killByUnit*/) { CalcCurrentHPIncomeDMG(static_cast<float>(value)); }
+void CastleUnit::UnitForceDamaged(float value, bool /*killByUnit*/) { CalcCurrentHPIncomeDMG(value); }
 
 void CastleUnit::UnitForcePercentDamaged(float percent, bool /*killByUnit*/) {
   const float damage = std::floor(currentMaxHP * percent / 100);

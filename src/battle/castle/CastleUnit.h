@@ -43,7 +43,7 @@ class CastleUnit : public Component, public ITakeDamaged {
   UnitTag unitTag() const override;
   float MaxHP() const override { return currentMaxHP; }
   void TakeDamaged(DamageData& damageData, bool isShowIndicate) override;
-  void UnitForceDamaged(int value, bool killByUnit) override;
+  void UnitForceDamaged(float value, bool killByUnit) override;
   void UnitForcePercentDamaged(float percent, bool killByUnit) override;
   void UnitDie(bool /*isKilled*/) override { CastleBreak(); }
   void CalcCurrentHPIncomeDMG(float dmg) override;

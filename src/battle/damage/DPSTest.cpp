@@ -12,16 +12,16 @@ void DPSTest::DPS(const DamageData& data) {
   const float elapsed = Time::Now() - startTime_;
   ++totalHit;
   totalDMG += data.damage_value;
-  dps = elapsed > 0 ? static_cast<double>(totalDMG) / elapsed : 0;
+  dps = elapsed > 0 ? totalDMG / elapsed : 0;
   myPanel->SetActive(isActive);
   if (!isActive) return;
-  readOut->text = fmt::format("{:.2f} dmg/s\nTotalDMG : {}\nCurDMG : +{}\nHit : {}\nTime : {:.2f}", dps, totalDMG, data.damage_value,
-                              totalHit, elapsed);
+  readOut->text = fmt::format("{:.2f} dmg/s\nTotalDMG : {:.1f}\nCurDMG : +{:.1f}\nHit : {}\nTime : {:.2f}", dps, totalDMG,
+                              data.damage_value, totalHit, elapsed);
 }
 
 void DPSTest::Reset() {
-  dps = 0;
-  totalDMG = totalHit = 0;
+  dps = totalDMG = 0;
+  totalHit = 0;
   startTime_ = Time::Now();
 }
 

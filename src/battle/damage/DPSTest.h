@@ -18,8 +18,8 @@ class DPSTest : public Component {
   Ref<Text> readOut;
 
   // As of the last hit.
-  double dps = 0;
-  std::int64_t totalDMG = 0, totalHit = 0;
+  double dps = 0, totalDMG = 0;
+  std::int64_t totalHit = 0;
 
   void DPS(const DamageData& data);
   void Reset();

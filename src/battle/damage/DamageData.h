@@ -14,8 +14,9 @@ class StatsUnitController;
 struct DamageData {
   static constexpr std::string_view kBlindedNote = "AttackerBlinded";
 
-  // Before the target's defence. A unit that takes the hit overwrites it with what it really lost.
-  int damage_value = 0;
+  // Before the target's defence, and not rounded, or a small hit would swallow levels and bonuses. A unit that takes it overwrites it with
+  // what it really lost, in whole points.
+  float damage_value = 0;
   Elements damage_element = Elements::Physical;
   std::string name_owner;
   UnitTag owner_tag = UnitTag::None;

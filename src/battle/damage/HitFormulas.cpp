@@ -1,6 +1,5 @@
 // Those of FormulaCalculate's functions that take fighters.
 
-#include "app/helpers/JMath.h"
 #include "battle/field/UnitBattleGroundBase.h"
 #include "battle/stats/StatsUnitController.h"
 #include "definitions/formulas/FormulaCalculate.h"
@@ -11,7 +10,7 @@ namespace FormulaCalculate {
 // Blindness has no say here: the skill that makes the hit spoils it afterwards.
 DamageData DamageDataOutput(StatsUnitController& statsUnit, float currentDMG, std::vector<DataTypeProc> listDataProc) {
   const DatatypeUnit& unit = statsUnit.dataUnit;
-  return {.damage_value = JMath::JRoundToInt(currentDMG),
+  return {.damage_value = currentDMG,
           .damage_element = unit.element,
           .name_owner = unit.unitName,
           .owner_tag = statsUnit.unitTag,
@@ -24,7 +23,7 @@ DamageData DamageDataOutput(StatsUnitController& statsUnit, float currentDMG, st
           .attackerType = unit.unitType};
 }
 
-int RawDamageIncome(const DamageData& damageData, UnitBattleGroundBase& unit) {
+float RawDamageIncome(const DamageData& damageData, UnitBattleGroundBase& unit) {
   Protection protection{.defense = unit.StatsUnitController()->GetStatOnBattle(ModifyStatsType::Defense)};
   if (const ProcReceiver* effects = unit.ProcReceiver()) {
     protection.procDamagePercent = effects->multiplyProcStats.Damage;
@@ -36,9 +35,9 @@ int RawDamageIncome(const DamageData& damageData, UnitBattleGroundBase& unit) {
 }
 
 FinalDamage FinalDMGIncome(const DamageData& data, UnitBattleGroundBase& unit) {
-  const int raw = RawDamageIncome(data, unit);
+  const float raw = RawDamageIncome(data, unit);
   const bool isCri = RollCritical(data.criRate);
-  return {isCri ? AddCriDMG(static_cast<float>(raw), data.criDMG) : raw, isCri};
+  return {isCri ? AddCriDMG(raw, data.criDMG) : raw, isCri};
 }
 
 int RawDamageIncomeCastle(StatsUnitController& castle, const DamageData& damageData) {

@@ -2,7 +2,6 @@
 
 #include "app/helpers/Extension.h"
 #include "app/helpers/JDebug.h"
-#include "app/helpers/JMath.h"
 #include "battle/Upstairs.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/field/UnitContracts.h"
@@ -45,7 +44,7 @@ void DamagedLoop(std::span<StatsUnitController* const> found, const DamageData& 
   }
   for (int i = 0; i <= amount && i < std::ssize(found); ++i) {
     DamageData copy = hit;
-    copy.damage_value = JMath::JRoundToInt((1 - static_cast<float>(i) / 100) * static_cast<float>(hit.damage_value));
+    copy.damage_value = (1 - static_cast<float>(i) / 100) * hit.damage_value;
     DirectTakeDamaged(found[found.size() - 1 - i], copy);
   }
 }

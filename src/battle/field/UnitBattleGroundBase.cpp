@@ -56,6 +56,7 @@ void UnitBattleGroundBase::BeginLife(IClone& clone, SpecialMove specialMove) {
   DieCounting = kLongestDeath;
   currentHealth = MaxHP();
   hitsTaken = 0;
+  spared_ = 0;
   moduleUnitMove_->SetModuleUnitMove(*this, dataUnit(), specialMove);
   SkeletonAssetController()->FlipSkeleton(false);
   FlipUnitSetting();
@@ -135,8 +136,8 @@ void UnitBattleGroundBase::TakeDamaged(DamageData& damageData, bool isShowIndica
   if (unitTag() == UnitTag::Enemy && !GetsPastTheTools(damageData)) return;
 
   procReceiver_->AddProc(damageData);
-  const auto [damage, isCri] = FormulaCalculate::FinalDMGIncome(damageData, *this);
-  CalcCurrentHPIncomeDMG(static_cast<float>(damage));
+  const auto [sent, isCri] = FormulaCalculate::FinalDMGIncome(damageData, *this);
+  const int damage = LoseHealth(sent);
   ++hitsTaken;
   if (damage > 0) SkeletonAssetController()->ShowHit();
   if (isShowIndicate) ShowDamageIndicator({damage, isCri, damageData.damageNote});
@@ -145,7 +146,7 @@ void UnitBattleGroundBase::TakeDamaged(DamageData& damageData, bool isShowIndica
   // One of the hit's own status effects may have been quicker.
   if (currentHealth <= 0 && unitState != UnitState::Die) UnitDie(true);
 
-  damageData.damage_value = damage;
+  damageData.damage_value = static_cast<float>(damage);
   procReceiver_->OnHitTaken(damageData);
   Upstairs::UnitHit(damage, side);
   if (CheckGamePlayTools::IsBattleResult_1()) BattleControllerBase::instance->AddDamageData(side, damageData, ReceiverID());
@@ -154,22 +155,29 @@ void UnitBattleGroundBase::TakeDamaged(DamageData& damageData, bool isShowIndica
 
 const std::string& UnitBattleGroundBase::ReceiverID() const { return dataUnit().unitID; }
 
-void UnitBattleGroundBase::UnitForceDamaged(int value, bool killByUnit) {
+void UnitBattleGroundBase::UnitForceDamaged(float value, bool killByUnit) {
   if (IsUnitDieCheck()) return;
-  CalcCurrentHPIncomeDMG(static_cast<float>(value));
-  ShowDamageIndicator({value});
+  ShowDamageIndicator({LoseHealth(value)});
   if (currentHealth <= 0) UnitDie(killByUnit);
 }
 
 void UnitBattleGroundBase::UnitForcePercentDamaged(float percent, bool killByUnit) {
   if (IsUnitDieCheck() || dataUnit().isUndead) return;
-  UnitForceDamaged(JMath::JRoundToInt(currentHealth - currentHealth * (1 - percent / 100)), killByUnit);
+  UnitForceDamaged(currentHealth * percent / 100, killByUnit);
 }
 
 void UnitBattleGroundBase::UnitForceDie(bool killByUnit) {
   if (IsUnitDieCheck()) return;
   CalcCurrentHPIncomeDMG(currentHealth);
   UnitDie(killByUnit);
+}
+
+int UnitBattleGroundBase::LoseHealth(float damage) {
+  damage += spared_;
+  const float lost = std::rint(damage);
+  spared_ = damage - lost;
+  CalcCurrentHPIncomeDMG(lost);
+  return JMath::JRoundToInt(lost);
 }
 
 void UnitBattleGroundBase::CalcCurrentHPIncomeDMG(float dmg) {

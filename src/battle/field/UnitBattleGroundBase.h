@@ -38,7 +38,7 @@ class UnitBattleGroundBase : public Component, public IUnitMove, public ITakeDam
   float MaxHP() const final;
   ::HealthBarUnit* HealthBarUnit() const final { return healthBar_; }
   void TakeDamaged(DamageData& damageData, bool isShowIndicate) override;
-  void UnitForceDamaged(int value, bool killByUnit) override;
+  void UnitForceDamaged(float value, bool killByUnit) override;
   void UnitForcePercentDamaged(float percent, bool killByUnit) override;
   void UnitForceDie(bool killByUnit) override;
   void UnitDie(bool isKilled) override;
@@ -70,6 +70,8 @@ class UnitBattleGroundBase : public Component, public IUnitMove, public ITakeDam
   virtual const std::string& ReceiverID() const;
 
  private:
+  // In whole points, which it returns.
+  int LoseHealth(float damage);
   Routine InitRoutine();
   void FlipUnitSetting();
   void PayReward();
@@ -77,6 +79,8 @@ class UnitBattleGroundBase : public Component, public IUnitMove, public ITakeDam
   Ref<::StatsUnitController> unitEnemy_;
   // It looks back the way it came. Kept here so that an ordinary step need not touch the figure.
   bool isTurned_ = false;
+  // What rounding has spared it so far, or taken too much. The next hit settles it.
+  float spared_ = 0;
   // The neighbours on this object, which live as long as this does.
   ::StatsUnitController* stats_ = nullptr;
   ::ProcReceiver* procReceiver_ = nullptr;

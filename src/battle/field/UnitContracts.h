@@ -32,7 +32,7 @@ class ITakeDamaged {
   // Through status effects, defence and the critical roll.
   virtual void TakeDamaged(DamageData& damageData, bool isShowIndicate) = 0;
   // Past all of those. A negative amount heals; a death pays its reward only with `killByUnit`.
-  virtual void UnitForceDamaged(int value, bool killByUnit) = 0;
+  virtual void UnitForceDamaged(float value, bool killByUnit) = 0;
   // Of a unit's present health, but of a castle's full health.
   virtual void UnitForcePercentDamaged(float percent, bool killByUnit) = 0;
   virtual void UnitForceDie(bool /*killByUnit*/) {}

@@ -1,5 +1,6 @@
 #include "battle/phases/BattleControllerBase.h"
 
+#include "app/helpers/JMath.h"
 #include "battle/damage/DamageData.h"
 
 void BattleControllerBase::ResetCounting() {
@@ -12,7 +13,7 @@ void BattleControllerBase::ResetCounting() {
 void BattleControllerBase::AddDamageData(UnitTag unitTag, const DamageData& data, std::string_view idReceiver) {
   if (data.attackerID.empty()) return;
   auto& hits = unitTag == UnitTag::Enemy ? attackerPTE : attackerETP;
-  hits.push_back({data.attackerID, data.createByName, std::string(idReceiver), data.damage_value});
+  hits.push_back({data.attackerID, data.createByName, std::string(idReceiver), JMath::JRoundToInt(data.damage_value)});
 }
 
 void BattleControllerBase::AddSummonedDieTime(SummonTimeAndHp record, UnitTag unitTag) {

@@ -15,7 +15,7 @@ Stats2Chanel CalcDamage(const DatatypeUnit& data, const DataUnit::RatioStats& ra
 }
 
 Stats2Chanel CalcHP(const DatatypeUnit& data, const DataUnit::RatioStats& ratio, float power) {
-  return {CalcStatsBaseWithRatio(StatRatio::Health, data, ratio, power), 0};
+  return {std::ceil(CalcStatsBaseWithRatio(StatRatio::Health, data, ratio, power)), 0};
 }
 
 Stats2Chanel SumCalcStatsBase(ModifyStatsType type, const DatatypeUnit& data) { return UnitCalcStats::SelectStatsBase(type, data); }

@@ -60,7 +60,7 @@ Stats2Chanel FindStatOption(std::span<const StatOption> stats, ModifyStatsType t
 Stats2Chanel CalcDamage(const DatatypeUnit& data, UnitTag unitTag, const DataUnit::RatioStats& ratio, float power) {
   if (IsPVP()) return PVPUnitCalcStats::CalcDamage(data, ratio, power);
   const float base = CalcStatsBaseWithRatio(StatRatio::Damage, unitTag, data, ratio, power);
-  return WithWholeFlat(Stats2Chanel(base, 0) + LastingBonus(ModifyStatsType::Damage, data, unitTag));
+  return Stats2Chanel(base, 0) + LastingBonus(ModifyStatsType::Damage, data, unitTag);
 }
 
 Stats2Chanel CalcHP(const DatatypeUnit& data, UnitTag unitTag, const DataUnit::RatioStats& ratio, float power, float extendBase) {
@@ -81,7 +81,7 @@ float CalcStatsBaseWithRatio(StatRatio stat, UnitTag unitTag, const DatatypeUnit
 }
 
 float FinalBaseStatsOnLevel(float ratio, float regulate, float power, float multType) {
-  return std::ceil(ratio * power * multType * (regulate / 100));
+  return ratio * power * multType * (regulate / 100);
 }
 
 Stats2Chanel SelectStatsBase(ModifyStatsType type, const DatatypeUnit& data) {

@@ -13,6 +13,6 @@ void MistWalkerUnit::TakeDamaged(DamageData& damageData, bool isShowIndicate) {
   if (!Pattern().IsTransforming) BossUnit::TakeDamaged(damageData, isShowIndicate);
 }
 
-void MistWalkerUnit::UnitForceDamaged(int value, bool killByUnit) {
+void MistWalkerUnit::UnitForceDamaged(float value, bool killByUnit) {
   if (!Pattern().IsTransforming) BossUnit::UnitForceDamaged(value, killByUnit);
 }

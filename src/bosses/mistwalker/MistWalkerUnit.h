@@ -7,5 +7,5 @@ class MistWalkerUnit : public BossUnit {
  public:
   void OnUpdate() override;
   void TakeDamaged(DamageData& damageData, bool isShowIndicate) override;
-  void UnitForceDamaged(int value, bool killByUnit) override;
+  void UnitForceDamaged(float value, bool killByUnit) override;
 };

@@ -53,7 +53,7 @@ void ModuleDoubleATK::Beat(int beat) {
 }
 
 void ModuleDoubleATK::CreateParticleDamage(DamageData hit) {
-  hit.damage_value = JMath::JRoundToInt(static_cast<float>(hit.damage_value) * (1 + JMath::JUnitPercent(percentHits_[currentHit_])));
+  hit.damage_value *= 1 + JMath::JUnitPercent(percentHits_[currentHit_]);
   ModuleBossDamageSkill::CreateParticleDamage(std::move(hit));
 }
 

@@ -37,7 +37,7 @@ ModuleWaveSkillDMGActive::ModuleWaveSkillDMGActive(const DataTypeWaveSkillDMG& d
 
 DamageData ModuleWaveSkillDMGActive::MyDamageData() const {
   DamageData hit;
-  hit.damage_value = JMath::JRoundToInt(Power());
+  hit.damage_value = Power();
   hit.damage_element = data_._damageData.damage_element;
   hit.listDataProc = data_._damageData.listDataProc;
   hit.criRate = data_._damageData.criRate;

@@ -9,21 +9,20 @@ namespace FormulaCalculate {
 using JMath::JRoundToInt;
 using JMath::JUnitPercent;
 
-int DamageThrough(const Protection& protection, int damage, Elements element) {
-  const auto sent = static_cast<float>(damage);
-  const auto weaknessBonus = static_cast<float>(WeaknessAdditionDamage(protection.weakness, damage, element));
-  const float raised = JUnitPercent(protection.procDamagePercent) * sent + (sent + weaknessBonus);
+float DamageThrough(const Protection& protection, float damage, Elements element) {
+  const float weaknessBonus = WeaknessAdditionDamage(protection.weakness, damage, element);
+  const float raised = JUnitPercent(protection.procDamagePercent) * damage + (damage + weaknessBonus);
   const float taken = TotalDamageIncome(raised, JUnitPercent(protection.procDefensePercent) + protection.defense);
-  return taken > 0 && taken < 1 ? 1 : JRoundToInt(taken);
+  return taken > 0 ? std::max(taken, 1.f) : 0;
 }
 
-int CastleDamageThrough(float defense, int damage, float criRate, float criDMG) {
-  const float taken = TotalDamageIncome(static_cast<float>(damage), defense);
-  return RollCritical(criRate) ? AddCriDMG(taken, criDMG) : JMath::JRoundIntUp(taken);
+int CastleDamageThrough(float defense, float damage, float criRate, float criDMG) {
+  const float taken = TotalDamageIncome(damage, defense);
+  return RollCritical(criRate) ? JRoundToInt(AddCriDMG(taken, criDMG)) : JMath::JRoundIntUp(taken);
 }
 
-int WeaknessAdditionDamage(std::optional<Elements> weakness, int damage, Elements element) {
-  return weakness == element ? JRoundToInt(0.5f * static_cast<float>(damage)) : 0;
+float WeaknessAdditionDamage(std::optional<Elements> weakness, float damage, Elements element) {
+  return weakness == element ? 0.5f * damage : 0;
 }
 
 bool RollCritical(float criRate) { return IsCritical(std::min(criRate, BalanceStatsUnit::CAP_CRI_RATE)); }
@@ -34,7 +33,7 @@ float TotalDamageIncome(float damageIncome, float percentDef) {
   return std::max(0.f, damageIncome - (std::min(percentDef, BalanceStatsUnit::CAP_DEF) - 1) * damageIncome);
 }
 
-int AddCriDMG(float rawDMG, float criDMG) { return JRoundToInt((JUnitPercent(criDMG) + 1) * rawDMG); }
+float AddCriDMG(float rawDMG, float criDMG) { return (JUnitPercent(criDMG) + 1) * rawDMG; }
 
 int DamageNoise(int damage) { return JRoundToInt(CriNoise(static_cast<float>(damage))); }
 

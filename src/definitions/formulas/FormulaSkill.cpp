@@ -40,7 +40,7 @@ DataTypeSummonUnit GetSummonedUnitStats(const DataTypeSkill& skill, float damage
   const auto inherited = [&](float stat) {
     return stat * JMath::JUnitPercent(skill.percentSkillDamageBase) + skill.additonalSkillDamageBase;
   };
-  record.dynamicStats = {std::rint(inherited(damage)), JMath::JRoundToInt(inherited(health) * BalanceStatsUnit::SUMMONED_HP_MULT)};
+  record.dynamicStats = {inherited(damage), JMath::JRoundToInt(inherited(health) * BalanceStatsUnit::SUMMONED_HP_MULT)};
   record.unitCriChance = inherited(criChance);
   record.unitCriDamage = inherited(criDamage);
   return record;

@@ -66,8 +66,7 @@ bool SimulateHeroes::InputNextData() {
 
 void SimulateHeroes::SaveOnCSV(bool /*isWin*/) {
   const DPSTest& meter = *DPSTest::Instance;
-  results_.push_back({heroesSimulate_[results_.size()], meter.dps, static_cast<double>(meter.totalDMG), static_cast<double>(meter.totalHit),
-                      countingTime});
+  results_.push_back({heroesSimulate_[results_.size()], meter.dps, meter.totalDMG, static_cast<double>(meter.totalHit), countingTime});
 }
 
 void SimulateHeroes::WriteCSV() {

@@ -87,9 +87,9 @@ void HeroGroupLogs(const std::vector<DamageShares>& fights) {
   Lines lines{RowOf({"unit,sumDMG,percentage"})};
   for (const DamageShares& shares : fights) {
     double total = 0;
-    for (const auto& [label, damage] : shares) total += static_cast<double>(damage);
+    for (const auto& [label, damage] : shares) total += damage;
     for (const auto& [label, damage] : shares)
-      lines.push_back(fmt::format("{},{},{:.2f},", Cell(label), damage, total > 0 ? static_cast<double>(damage) / total * 100 : 0));
+      lines.push_back(fmt::format("{},{:.2f},{:.2f},", Cell(label), damage, total > 0 ? damage / total * 100 : 0));
     lines.push_back(RowOf({""}));
   }
   CSVWriter::WriteLog("HeroGroupLogs_Info_DMG", "Percent_DPS", lines);

@@ -23,7 +23,7 @@ struct GroupFight {
 };
 
 // The damage of one fight by "owner:skill", in the order of their first hits.
-using DamageShares = std::vector<std::pair<std::string, std::int64_t>>;
+using DamageShares = std::vector<std::pair<std::string, double>>;
 DamageShares SharesOf(std::span<const DamageData> hits);
 
 void HeroSingleLogs(const std::vector<HeroSimulateResult>& results);

@@ -108,7 +108,7 @@ class J_DamageShooterTest : public Component {
   bool isNoisy = false;
   // Whose opponents DamageToUnits hits.
   UnitTag unitTag = UnitTag::Player;
-  int damageIncome = 0;
+  float damageIncome = 0;
   FIELDS(isCastle, damage, element, criRate, criDMG, isNoisy, unitTag, damageIncome);
   ACTIONS(Trigger, DamageToUnits);
 
@@ -136,7 +136,7 @@ class J_DamageShooterTest : public Component {
 
  private:
   DamageData Hit() const {
-    return {.damage_value = isNoisy ? FormulaCalculate::DamageNoise(damage) : damage,
+    return {.damage_value = static_cast<float>(isNoisy ? FormulaCalculate::DamageNoise(damage) : damage),
             .damage_element = element,
             .criRate = isNoisy ? FormulaCalculate::CriNoise(criRate) : criRate,
             .criDMG = criDMG};

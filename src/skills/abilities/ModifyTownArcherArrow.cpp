@@ -1,6 +1,5 @@
 #include "skills/abilities/ModifyTownArcherArrow.h"
 
-#include "app/helpers/JMath.h"
 #include "battle/damage/DamageData.h"
 #include "definitions/abilities/DataTypeBullet.h"
 #include "definitions/random/RandomSystemSeed.h"
@@ -28,7 +27,6 @@ void ModifyTownArcherArrow::ModArrow(DamageData& hit, DataTypeBullet& bullet) co
 
   const float value = arrow_->value;
   const float duration = arrow_->duration;
-  const float damage = static_cast<float>(hit.damage_value);
   const auto enchant = [&](Elements element, DataTypeProc proc, std::string_view picture) {
     hit.damage_element = element;
     hit.listDataProc.push_back(proc);
@@ -37,11 +35,11 @@ void ModifyTownArcherArrow::ModArrow(DamageData& hit, DataTypeBullet& bullet) co
 
   switch (arrow_->modArrow) {
     case TownArcherModArrow::Powerful:
-      hit.damage_value = JMath::JRoundToInt(value / 100 * damage);
+      hit.damage_value *= value / 100;
       bullet.bulletSprite = Sprite("bullets/thorn");
       break;
     case TownArcherModArrow::Bomb:
-      hit.damage_value = JMath::JRoundIntUp((value / 100 + 1) * damage);
+      hit.damage_value *= value / 100 + 1;
       MakeBomb(bullet);
       bullet.bulletSprite = Sprite("bullets/ball");
       break;

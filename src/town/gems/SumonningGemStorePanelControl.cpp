@@ -102,7 +102,7 @@ void SumonningGemStorePanelControl::Describe(ExhibitPage& page, const std::strin
   const DataTypeSummonUnit unit = BuildingSummonSkill::StatsAt(skill, T_WaveControl::instance->WaveCurrent() + level);
   Widget& facts = AddGroup(*page.notes, "Stats", {0, 0, PageLayout::kFactsWidth, 80});
   Theme::AddFact(facts, "Damage", "ui/mark-attack", {0, 0, 200, 80}).text =
-      ExtensionNumberFormat::FormatValue(unit.dynamicStats.unitDamage);
+      ExtensionNumberFormat::FormatValue(std::rint(unit.dynamicStats.unitDamage));
   Theme::AddFact(facts, "HP", "ui/mark-health", {210, 0, 200, 80}).text = ExtensionNumberFormat::FormatValue(unit.dynamicStats.unitHealth);
   Theme::AddFact(facts, "Speed", "ui/mark-speed", {420, 0, 200, 80}).text = General(UnitOf(gem).unitMoveSpeed);
 }

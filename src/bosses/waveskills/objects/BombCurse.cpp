@@ -1,6 +1,5 @@
 #include "bosses/waveskills/objects/BombCurse.h"
 
-#include "app/helpers/JMath.h"
 #include "battle/damage/UnitUtility.h"
 #include "battle/stats/StatsUnitController.h"
 #include "engine/core/Time.h"
@@ -27,7 +26,7 @@ Routine BombCurse::Burn(Ref<StatsUnitController> target, DamageData hit, float r
     if (target && target->IsUnitDie()) target = nullptr;
     if (target) object().SetPosition(target->Position());
   }
-  hit.damage_value = JMath::JRoundToInt(static_cast<float>(hit.damage_value) * kBlast);
+  hit.damage_value *= kBlast;
   UnitUtility::TakeDamageAround(hit, object(), radius, kMostVictims);
   Strike();
   co_await Seconds(kSmokeSeconds);
