@@ -219,8 +219,9 @@ TEST_F(Abilities, FrostbiteFreezesOnlyTheSlowedAndIsFreeUntilSomebodyIs) {
   const CloneDataHeroUnit& winnow = HeroWith({&Ability<DataFrostbiteAbility>("sk_snap")});
   ManaPlayer::Instance->isNoRegenMana = true;
   const float mana = Mana();
+  Afflict(AddEnemy(Variant("e201"), kRoad), {ProcAttack::Slow, -20, 5});
   Tap(winnow);
-  EXPECT_EQ(Mana(), mana);
+  EXPECT_EQ(Mana(), mana) << "no boss freezes";
   Afflict(slowed, {ProcAttack::Slow, -20, 5});
   Tap(winnow);
   EXPECT_LT(Mana(), mana);

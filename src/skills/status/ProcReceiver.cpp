@@ -84,6 +84,10 @@ bool ProcReceiver::IsResistProc(ProcAttack proc) const {
   return isListed;
 }
 
+bool ProcReceiver::IsImmuneTo(ProcAttack proc) const {
+  return std::ranges::any_of(resists, [proc](const auto& entry) { return entry.proc == proc && entry.percentResist >= 100; });
+}
+
 ProcMain* ProcReceiver::TryGetCurrentProc(ProcAttack proc) const {
   const auto held = std::ranges::find(procMains_, proc, [](const auto& effect) { return effect->dataTypeProc.proc; });
   return held == procMains_.end() ? nullptr : held->get();

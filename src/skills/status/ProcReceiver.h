@@ -36,6 +36,8 @@ class ProcReceiver : public Component {
 
   // Rolls the dice each time.
   bool IsResistProc(ProcAttack proc) const;
+  // Without dice: whether there is no point in trying.
+  bool IsImmuneTo(ProcAttack proc) const;
   ProcMain* TryGetCurrentProc(ProcAttack proc) const;
   // Whether an effect of that kind is at work on the unit.
   bool IsProc(ProcAttack proc) const;

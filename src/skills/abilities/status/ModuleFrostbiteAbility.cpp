@@ -15,8 +15,8 @@ void ModuleFrostbiteAbility::Init() {
 }
 
 std::optional<std::string> ModuleFrostbiteAbility::UnmetSkillCondition() const {
-  if (!Slowed().empty()) return std::nullopt;
-  return "No foe is slowed";
+  if (!Freezable().empty()) return std::nullopt;
+  return "No slowed foe to freeze";
 }
 
 void ModuleFrostbiteAbility::CastingSkill(bool isManualActiveSkill) {
@@ -31,18 +31,18 @@ void ModuleFrostbiteAbility::SkillExecute() {
   PlayAbilitySound();
 }
 
-UnitList ModuleFrostbiteAbility::Slowed() const {
+UnitList ModuleFrostbiteAbility::Freezable() const {
   UnitList enemies = CollectDataAllUnit::Instance->GetListTargetSummonedByTag(clone().UnitTag());
   std::erase_if(enemies, [](const StatsUnitController* enemy) {
     const ProcReceiver* effects = enemy->procReceiver();
-    return !effects || !effects->IsProc(ProcAttack::Slow);
+    return !effects || !effects->IsProc(ProcAttack::Slow) || effects->IsImmuneTo(kFreeze.proc);
   });
   return enemies;
 }
 
 void ModuleFrostbiteAbility::FreezeTheSlowed() const {
   const DamageData frost = FormulaCalculate::DamageDataOutput(*statsUnitController(), 0, {kFreeze});
-  for (const StatsUnitController* enemy : Slowed()) {
+  for (const StatsUnitController* enemy : Freezable()) {
     JDebug::SetMessage("Add Frostbit Freeze");
     TryCatch("[#Loop01.1]", "ChangeProcSlowedOnTarget On Frostbite ", [&] { enemy->procReceiver()->AddProc(frost); });
     enemy->procReceiver()->OnHitTaken(frost);

@@ -17,6 +17,6 @@ class ModuleFrostbiteAbility : public ModuleSkillBase {
 
  private:
   void SkillExecute() override;
-  UnitList Slowed() const;
+  UnitList Freezable() const;
   void FreezeTheSlowed() const;
 };
