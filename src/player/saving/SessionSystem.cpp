@@ -7,6 +7,7 @@
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UIPanelControllerBase.h"
 #include "app/scenes/SplashScreen.h"
+#include "engine/data/Files.h"
 #include "engine/data/Preferences.h"
 #include "player/saving/CloudControl.h"
 #include "player/saving/CloudUpdate.h"
@@ -22,9 +23,13 @@ std::string GenerateSession() {
 
 }  // namespace
 
+// The data folder may have been copied to this computer. If both passed for one device, nothing would keep the other one's game from
+// replacing what is won here.
 void SessionSystem::OnCreate() {
   Instance = this;
-  deviceSessionID_ = Preferences::GetString(KeySessionDevice);
+  const std::string computer = ReadFile("/etc/machine-id").value_or("");
+  if (Preferences::GetString(KeySessionComputer, computer) == computer) deviceSessionID_ = Preferences::GetString(KeySessionDevice);
+  Preferences::SetString(KeySessionComputer, computer);
 }
 
 void SessionSystem::SetCloudSessionID(const std::string& id) {

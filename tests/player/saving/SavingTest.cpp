@@ -545,6 +545,15 @@ TEST_F(SavingTest, ALoadTakesTheSessionSilentlyOnlyWhenOneSideHasNone) {
   }
 }
 
+TEST_F(SavingTest, ADataFolderThatWasCopiedToAnotherComputerIsAnotherDevice) {
+  Play();
+  const std::string session = Stored().Text("_SessionID");
+  Preferences::SetString("Hv_SessionComputer", "the first one");
+  Play();
+  EXPECT_EQ(Dialog(), "");
+  EXPECT_NE(Stored().Text("_SessionID"), session);
+}
+
 TEST_F(SavingTest, ADeviceThatLostTheSessionWritesNothingAndGetsTheNewerProgressBack) {
   Play();
   Change({{"_SessionID", "other"}, {"Wave", 9}});
