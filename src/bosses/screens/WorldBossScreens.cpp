@@ -68,6 +68,6 @@ void AddWorldBossPlayCommands(Play& play) {
   play.AddCommand("boss-health", [](Play&, const Play::Arguments& words) {
     if (words.size() != 1) throw PlayFailure("boss-health needs a percent");
     BossUnit& boss = BossOfThePlay().BossUnit();
-    boss.UnitForceDamaged(static_cast<int>(boss.currentHealth - boss.MaxHP() * Play::Number(words[0]) / 100) + 1, true);
+    boss.UnitForceDamaged(boss.currentHealth - boss.MaxHP() * Play::Number(words[0]) / 100 + 1, true);
   });
 }
