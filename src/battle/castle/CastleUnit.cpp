@@ -80,7 +80,7 @@ void CastleUnit::TakeDamaged(DamageData& damageData, bool /*isShowIndicate*/) {
   DamagedCastle(damage);
   if (damage > 0 && SoundControl::Instance) SoundControl::Instance->PlayAbilitySound(kBlow);
   if (CheckGamePlayTools::IsBattleResult_1())
-    BattleControllerBase::instance->AddDamageData(unitTag(), damageData, unitTag() == UnitTag::Player ? kPlayerCastleID : kEnemyCastleID);
+    BattleControllerBase::instance->AddDamageData(damageData, unitTag() == UnitTag::Player ? kPlayerCastleID : kEnemyCastleID);
   IfPresent(&DamageLogControl::AddDamageData, damageData.owner_tag, damageData.name_owner, damage, object().name);
 }
 

@@ -135,21 +135,21 @@ void UnitBattleGroundBase::TakeDamaged(DamageData& damageData, bool isShowIndica
   if (isImmuneDamage || IsUnitDieCheck()) return;
   if (unitTag() == UnitTag::Enemy && !GetsPastTheTools(damageData)) return;
 
+  // It changes when the blow charms a unit or kills a leader, but the blow still counts against the side that was struck.
+  const UnitTag side = unitTag();
   procReceiver_->AddProc(damageData);
   const auto [sent, isCri] = FormulaCalculate::FinalDMGIncome(damageData, *this);
   const int damage = LoseHealth(sent);
   ++hitsTaken;
   if (damage > 0) SkeletonAssetController()->ShowHit();
   if (isShowIndicate) ShowDamageIndicator({damage, isCri, damageData.damageNote});
-  // A leader gives up its side when it dies, but the blow that killed it still counts against that side.
-  const UnitTag side = unitTag();
   // One of the hit's own status effects may have been quicker.
   if (currentHealth <= 0 && unitState != UnitState::Die) UnitDie(true);
 
   damageData.damage_value = static_cast<float>(damage);
   procReceiver_->OnHitTaken(damageData);
   Upstairs::UnitHit(damage, side);
-  if (CheckGamePlayTools::IsBattleResult_1()) BattleControllerBase::instance->AddDamageData(side, damageData, ReceiverID());
+  if (CheckGamePlayTools::IsBattleResult_1()) BattleControllerBase::instance->AddDamageData(damageData, ReceiverID());
   IfPresent(&DamageLogControl::AddDamageData, damageData.owner_tag, damageData.name_owner, damage, dataUnit().unitName);
 }
 

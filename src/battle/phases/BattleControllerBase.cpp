@@ -10,9 +10,9 @@ void BattleControllerBase::ResetCounting() {
   summonTimeAndHpEnemy.clear();
 }
 
-void BattleControllerBase::AddDamageData(UnitTag unitTag, const DamageData& data, std::string_view idReceiver) {
+void BattleControllerBase::AddDamageData(const DamageData& data, std::string_view idReceiver) {
   if (data.attackerID.empty()) return;
-  auto& hits = unitTag == UnitTag::Enemy ? attackerPTE : attackerETP;
+  auto& hits = data.attackerTag == UnitTag::Player ? attackerPTE : attackerETP;
   hits.push_back({data.attackerID, data.createByName, std::string(idReceiver), JMath::JRoundToInt(data.damage_value)});
 }
 

@@ -62,8 +62,8 @@ class BattleControllerBase : public Component {
   void OnCreate() override { instance = this; }
 
   virtual void ResetCounting();
-  // `unitTag` is the receiver's side. A hit that nobody dealt is not counted.
-  virtual void AddDamageData(UnitTag unitTag, const DamageData& data, std::string_view idReceiver);
+  // For the side that dealt it, whichever the receiver may fight for by now. A hit that nobody dealt is not counted.
+  virtual void AddDamageData(const DamageData& data, std::string_view idReceiver);
   virtual void AddSummonedDieTime(SummonTimeAndHp record, UnitTag unitTag);
   virtual MyDataGroup GetMyDataGroup(UnitTag unitTag) const;
 

@@ -120,12 +120,11 @@ class TickingProc : public ProcMain {
   // The statistics count what is lost for whoever has struck the wound.
   void TickAndBook() {
     ITakeDamaged& health = *myUnit_.takeDamaged();
-    const UnitTag side = myUnit_.UnitTag();
     const float before = health.CurrentPercentHP();
     Tick(health);
     DamageData loss = *damageData_;
     loss.damage_value = (before - health.CurrentPercentHP()) * health.MaxHP();
-    IfPresent(&BattleControllerBase::AddDamageData, side, loss, Stats().dataUnit.unitID);
+    IfPresent(&BattleControllerBase::AddDamageData, loss, Stats().dataUnit.unitID);
   }
 
   virtual void Tick(ITakeDamaged& health) = 0;

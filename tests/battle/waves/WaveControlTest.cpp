@@ -213,9 +213,9 @@ TEST_F(WaveControlTest, TheTestersWaveIsOneDummyWhoseHitsAreOnlyMeasured) {
 TEST_F(WaveControlTest, TheBestAttackersAreRankedByTheirShare) {
   BattleControllerBase& score = *BattleControllerBase::instance;
   for (const auto& [attacker, damage] : {std::pair("bow", 10), {"axe", 25}, {"", 99}, {"bow", 65}}) {
-    DamageData hit;
+    DamageData hit{.attackerTag = UnitTag::Player};
     std::tie(hit.attackerID, hit.damage_value) = std::tie(attacker, damage);
-    score.AddDamageData(UnitTag::Enemy, hit, "e001");
+    score.AddDamageData(hit, "e001");
   }
   EXPECT_THAT(score.GetMVP(1).units, ElementsAre(Pair("bow", 0.75f), Pair("axe", 0.25f)));
   waves.StartBattle();
