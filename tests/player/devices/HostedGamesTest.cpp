@@ -23,8 +23,10 @@ class HostedGamesTest : public EngineTest {
   std::future<bool> Plays(const std::string& player, const std::string& script, const std::string& options = {}) const {
     const std::string folder = TempFolder() / player;
     ReplaceFile(folder + ".play", script);
+    // Relative, for the checkout's own path may hold an apostrophe.
+    const std::filesystem::path content = std::filesystem::relative(Engine::Options().contentFolder);
     const std::string command = fmt::format("timeout 200 '{0}/../keepward' --headless --data '{1}' --cloud {2} --play '{1}.play' {3}",
-                                            Engine::Options().contentFolder.string(), folder, server->Address(), options);
+                                            content.string(), folder, server->Address(), options);
     return std::async(std::launch::async, [command] { return std::system(command.c_str()) == 0; });
   }
 

@@ -16,9 +16,11 @@ class TwoGamesTest : public GameTest {
   bool SecondGamePlays(const std::string& script) const {
     ReplaceFile(TempFolder() / "second.play", script);
     const EngineOptions& first = Engine::Options();
+    // Relative, for the checkout's own path may hold an apostrophe.
+    const std::filesystem::path content = std::filesystem::relative(first.contentFolder);
     return 0 ==
            std::system(fmt::format("'{0}/../keepward' --headless --data '{1}/second' --cloud '{2}/cloud.sqlite' --play '{1}/second.play'",
-                                   first.contentFolder.string(), TempFolder().string(), first.dataFolder.string())
+                                   content.string(), TempFolder().string(), first.dataFolder.string())
                            .c_str());
   }
 };
