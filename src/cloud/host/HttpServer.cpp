@@ -14,7 +14,7 @@
 namespace cloud {
 namespace {
 
-constexpr unsigned kThreads = 4;
+constexpr unsigned kThreads = 16;  // Each looks through all its connections whenever one has news, so it had better have few.
 constexpr int kSendBuffer = 64 << 10;
 constexpr const char* kTooBig = "the request is too big";
 
@@ -454,9 +454,10 @@ HttpServer::HttpServer(Host& host, HttpOptions given) : daemon_(new Daemon{host,
   settings.push_back({MHD_OPTION_END, 0, nullptr});
 
   Daemon* const self = daemon_.get();
-  // With epoll, the library would try an unfinished handshake again and again, without a pause.
-  const unsigned flags = MHD_USE_NO_LISTEN_SOCKET | MHD_ALLOW_SUSPEND_RESUME |
-                         (isSecure ? MHD_USE_TLS | MHD_USE_POLL_INTERNAL_THREAD : MHD_USE_EPOLL_INTERNAL_THREAD);
+  // With epoll, the library would try an unfinished handshake again and again, without a pause. And whenever 128 connections have news at
+  // once, it would serve none of them before there is more.
+  const unsigned flags =
+      MHD_USE_POLL_INTERNAL_THREAD | MHD_USE_NO_LISTEN_SOCKET | MHD_ALLOW_SUSPEND_RESUME | (isSecure ? MHD_USE_TLS : MHD_NO_FLAG);
   while (self->threads.size() < kThreads) {
     MHD_Daemon* const thread =
         MHD_start_daemon(flags, 0, nullptr, nullptr, &Daemon::OnRequest, self, MHD_OPTION_NOTIFY_COMPLETED, &Daemon::OnEnd, self,
