@@ -7,6 +7,7 @@
 #include "engine/data/Json.h"
 #include "server/ServerSide.h"
 #include "support/EngineTest.h"
+#include "support/OwnPort.h"
 
 // Devices that share one cloud, a file unless a server has been started, all driven by the test's engine.
 class CloudTest : public EngineTest {
@@ -28,14 +29,14 @@ class CloudTest : public EngineTest {
     return side;
   }
 
-  // On 127.0.0.1, and at the same port when it is started again.
+  // At the same port when it is started again.
   void StartServer(cloud::HttpOptions options = {}) {
     StopServer();
     options.port = port;
     options.clock = [this] { return cloud::SystemTime() + serverShift_.load(); };
     host_.emplace(cloud::Host::Kind::Public, std::make_unique<cloud::Store>(File()), side, Engine::Version(),
                   [](const std::string& fault) { ADD_FAILURE() << fault; });
-    port = server_.emplace(*host_, options).Port();
+    server_.emplace(*host_, options);
     address = fmt::format("{}://127.0.0.1:{}", options.key.empty() ? "http" : "https", port);
   }
   void StopServer() { server_.reset(); }
@@ -109,7 +110,7 @@ class CloudTest : public EngineTest {
   cloud::ServerSide side = PlainServerSide();
   std::filesystem::path authority;
   std::string address;
-  int port = 0;
+  const int port = OwnPort();
 
  private:
   std::atomic<TimeSpan> serverShift_{};

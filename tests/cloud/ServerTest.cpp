@@ -38,6 +38,8 @@ class ServerTest : public CloudTest {
   int Connect(in_addr_t machine = INADDR_LOOPBACK, int receiveBuffer = 0) const {
     const int line = socket(AF_INET, SOCK_STREAM, 0);
     if (receiveBuffer > 0) setsockopt(line, SOL_SOCKET, SO_RCVBUF, &receiveBuffer, sizeof receiveBuffer);
+    constexpr int kYes = 1;  // Or all the tests' lines together could use up the machine's ports.
+    setsockopt(line, IPPROTO_IP, IP_BIND_ADDRESS_NO_PORT, &kYes, sizeof kYes);
     const sockaddr_in client{.sin_family = AF_INET, .sin_addr = {htonl(machine)}};
     EXPECT_EQ(bind(line, reinterpret_cast<const sockaddr*>(&client), sizeof client), 0);
     const sockaddr_in server{.sin_family = AF_INET, .sin_port = htons(port), .sin_addr = {htonl(INADDR_LOOPBACK)}};

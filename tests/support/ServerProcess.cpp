@@ -8,7 +8,7 @@
 
 #include "engine/core/Engine.h"
 
-ServerProcess::ServerProcess(const std::filesystem::path& file, int port) {
+ServerProcess::ServerProcess(const std::filesystem::path& file, int port) : port_(port) {
   const std::string program = Engine::Options().contentFolder.parent_path() / "keepward-cloud", portText = std::to_string(port);
   int output[2];
   if (pipe(output) != 0 || (id_ = fork()) < 0) throw std::runtime_error("no process can be started");
@@ -27,7 +27,6 @@ ServerProcess::ServerProcess(const std::filesystem::path& file, int port) {
     waitpid(id_, nullptr, 0);
     throw std::runtime_error("the server did not start");
   }
-  port_ = std::stoi(line.substr(line.rfind(':') + 1));
 }
 
 ServerProcess::~ServerProcess() {

@@ -5,11 +5,13 @@
 #include <filesystem>
 #include <string>
 
+#include "support/OwnPort.h"
+
 // keepward-cloud on 127.0.0.1. It is killed without warning when this ends. Needs a running engine, to find the program.
 class ServerProcess {
  public:
   // Throws when it does not come up.
-  explicit ServerProcess(const std::filesystem::path& file, int port = 0);
+  explicit ServerProcess(const std::filesystem::path& file, int port = OwnPort());
   ServerProcess(const ServerProcess&) = delete;
   ~ServerProcess();
 
@@ -19,5 +21,5 @@ class ServerProcess {
 
  private:
   pid_t id_;
-  int port_ = 0;
+  const int port_;
 };
