@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "engine/input/Collider.h"
@@ -17,10 +18,10 @@ class PointerRouter {
   bool Wheel(Vec2 screenPoint, float notches) const;
 
   // Whether a press here would be the second half of a double tap whose first half has changed what lies there, such as the window that it
-  // closed. Nobody means what has come up, so such a press does nothing.
+  // closed. Nobody means what has come up, so such a press does nothing, unless it becomes a drag.
   bool IsStray(Vec2 screenPoint) const;
   // For what took a tap that was meant for others: whatever lies there takes the next one.
-  void ForgetTap() { tappedAt_ = kLongAgo; }
+  void ForgetTap() { lastTap_.reset(); }
 
   bool BeganOnInterface() const { return beganOnInterface_; }
   void GiveKeyboard(Widget& widget) { keyboard_ = &widget; }
@@ -28,13 +29,17 @@ class PointerRouter {
   Widget* KeyboardOwner() const { return keyboard_ && keyboard_->IsRunning() ? keyboard_.Get() : nullptr; }
 
  private:
-  static constexpr double kLongAgo = -1;
+  struct Tap {
+    Vec2 point;
+    std::string wish;
+    double time;
+  };
 
   void BeginDrag(Vec2 screenPoint);
 
+  // The last press that did something, unless it became a drag.
+  std::optional<Tap> lastTap_;
   Vec2 start_;
-  std::string wish_;
-  double tappedAt_ = kLongAgo;
   bool dragging_ = false;
   bool beganOnInterface_ = false;
   Ref<Widget> hit_;
