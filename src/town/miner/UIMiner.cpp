@@ -106,6 +106,8 @@ void UIMiner::UpdateInfo() {
     const Tone tone = CurrencyStorages::Instance->CheckEnoughCurrency(CostType::MinerTicket, 1) ? Tone::Gold : Tone::Grey;
     buyButton->Sell(level, tone, {CostType::Coin, price, ExtensionNumberFormat::FormatValue(price) + " Coin, 1 Miner Ticket"},
                     [this] { Buy(); });
+    // The number is no part of what a tap asks for: levels are bought as fast as one can tap.
+    buyButton->object().name = "Level-up";
   }
   UpdateTypeDetail();
 }
