@@ -63,7 +63,7 @@ TEST_F(SkillButton, IsPressedByItselfOnlyWithAuto) {
   ASSERT_TRUE(RunUntilItGlows());
   EXPECT_FALSE(RunUntil([&] { return IsCoolingDown(); }, 3));
   AutoBattleTimeSystem::Instance->JustAddTime(1);
-  Do("tap AUTO\ntap \"Turn on\"");
+  Do("tap AUTO\ntap \"Auto switch\"");
   EXPECT_TRUE(RunUntil([&] { return IsCoolingDown(); }, 15));
 }
 

@@ -188,11 +188,6 @@ void DetailUnitPanel::ShowAbility(const DataAbility& ability) {
   detailText->text = ExtensionDescription::GetAbilityDetail(ability, numbers_.damage, level_);
 }
 
-void DetailUnitPanel::ShowStats() {
-  const bool isShowing = sheet->IsActive() && !shownAbility_;
-  isShowing ? CloseSheet() : OpenSheet(nullptr);
-}
-
 void DetailUnitPanel::OpenSheet(const DataAbility* ability) {
   shownAbility_ = ability;
   facts->SetActive(false);

@@ -61,7 +61,7 @@ class DetailUnitPanel : public MenuPage {
   bool StepBack() override;
 
   void ShowAbility(const DataAbility& ability);
-  void ShowStats();
+  void ShowStats() { OpenSheet(nullptr); }
   void CloseSheet();
 
   void OnStart() override;

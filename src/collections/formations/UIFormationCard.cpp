@@ -45,7 +45,9 @@ UIFormationCard& AddFormationCard(Object& window, UITeamFormat& controller, int 
   card.lineUp = &AddGroup(Theme::AddWell(face, "Well", kLineUpBox), "Line-up").object();
   card.hint =
       &AddText(face, "Tap to save\nor load", {1040, 0, 216, kCardSize.y}, Theme::kCaption.Sized(26).Aligned(Align::Center)).object();
-  Theme::AddPictureButton(face, "Formation " + number, {}, Box::Fill()).SetBTNAction([&card] { card.OnclickFormation(); });
+  ButtonDynamic& touch = Theme::AddPictureButton(face, "Formation " + number, {}, Box::Fill());
+  touch.SetBTNAction([&card] { card.OnclickFormation(); });
+  card.touch = touch.myBTN;
 
   Object& buttons = AddGroup(face, "Buttons");
   Theme::AddButton(buttons, "Save", Tone::Blue, {1046, 20, 204, 64}).SetBTNAction([&card] { card.OnClickSave(); });
@@ -60,6 +62,7 @@ UIFormationCard& AddFormationCard(Object& window, UITeamFormat& controller, int 
 void UIFormationCard::OnclickFormation() { controller->FormationCallback(subPanel->IsActive() ? nullptr : this); }
 
 void UIFormationCard::ShowButtons(bool isActive) {
+  touch->takesBack = isActive;
   subPanel->SetActive(isActive);
   hint->SetActive(!isActive);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/core/Component.h"
 
+class Button;
 class ButtonDynamic;
 class UITeamFormat;
 
@@ -10,6 +11,7 @@ class UIFormationCard : public Component {
  public:
   int index = 0;
   Ref<UITeamFormat> controller;
+  Ref<Button> touch;
   Ref<Object> subPanel;  // the two buttons
   Ref<Object> hint;      // stands in their place while they are hidden
   Ref<Object> lineUp;

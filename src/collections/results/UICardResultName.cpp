@@ -19,6 +19,7 @@ constexpr float kTextLeft = 122, kSkillRowHeight = 50;
 
 void UICardResultName::ButtonClick() {
   const bool isFull = !skillRows->object().IsActive();
+  card->takesBack = isFull;
   skillRows->SetVisible(isFull);
   card->SetSize({kSize.x, kSize.y + (isFull ? skillRows->Size().y : 0)});
   if (!isFull) return;
@@ -31,7 +32,7 @@ UICardResultName& AddResultCard(Object& column, const MyDataGroup::Attacker& att
   button.myBTN->dips = false;
   Theme::AddCard(button.object(), "Face", Box::Fill());
   auto& card = button.object().Add<UICardResultName>();
-  card.card = button.myBTN.Get();
+  card.card = button.myBTN;
   button.SetBTNAction([&card] { card.ButtonClick(); });
 
   Widget& head = AddGroup(button.object(), "Head", {0, 0, kSize.x, kSize.y, Anchor::Top});

@@ -5,12 +5,13 @@
 
 #include "battle/phases/BattleControllerBase.h"
 
+class Button;
 class Widget;
 
 // One of the player's attackers in the short result: its damage and its share of all. A tap unfolds what each of its skills has dealt.
 class UICardResultName : public Component {
  public:
-  Ref<Widget> card;
+  Ref<Button> card;
   Ref<Widget> skillRows;
   // The same rows as cells. They go to the log of results, where that is switched on, whenever the card unfolds.
   std::vector<std::vector<std::string>> logInLines;

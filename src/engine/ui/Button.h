@@ -14,12 +14,14 @@ class Button : public Image {
   Sprite disabledSprite;
   // Off for what is no button to the eye, such as the shade behind a window.
   bool dips = true;
+  // On while the next tap takes back what the last one did, as with a switch or a list that folds.
+  bool takesBack = false;
 
   // What a tap does. From code it works even when the button is hidden or not interactable.
   virtual void Click() { onClick.Raise(); }
   // What a tap asks for, by names, so that a list which is built anew asks for the same. A double tap counts twice only if its second half
   // asks for the same as the first: a button that comes to do something else takes another name.
-  virtual std::string Wish() const { return object().Path(); }
+  std::string Wish() const { return object().Path() + (takesBack ? " back" : ""); }
 
   void Draw(Painter& painter, Vec2 size) override;
   Transform Pose() const override;

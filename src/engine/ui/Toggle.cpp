@@ -13,6 +13,7 @@ void Toggle::Click() {
 
 void Toggle::Change(bool on, bool notify) {
   const bool changed = std::exchange(on_, on) != on;
+  takesBack = on;
   ShowMarks();
   if (!changed) return;
   if (on && group_)

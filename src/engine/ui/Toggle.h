@@ -18,7 +18,6 @@ class Toggle : public Button {
   void SetOnSilently(bool on);
 
   void Click() override;
-  std::string Wish() const override { return Button::Wish() + (on_ ? " off" : " on"); }
   void OnCreate() override { ShowMarks(); }
 
  private:

@@ -47,7 +47,7 @@ void UIAutoPlayTime::UpdateStatusBTNs() {
   Theme::SetTone(*openPanelOnPlaying, isOn ? Tone::Green : Tone::Violet);
   Theme::SetTone(*useBtn, isOn ? Tone::Coral : Tone::Gold);
   useBtn->SetTextBTN(isOn ? "Off" : "On");
-  useBtn->object().name = isOn ? "Turn off" : "Turn on";
+  useBtn->myBTN->takesBack = isOn;
   useBtn->Visible(hasTime);
   addBtn->Visible(!hasTime);
   closeBtn->Visible(!AutoBattleTimeSystem::IsBetweenBattles());
@@ -96,7 +96,7 @@ UIAutoPlayTime& AddAutoPlayPanel(Object& canvas) {
   panel.tryAgainRemind = &AddText(running, "", {0, 92, 560, 36}, Theme::kCaption.Sized(26).Aligned(Align::Center));
 
   constexpr Box kMainButton{492, 448, 360, 96};
-  panel.useBtn = &Theme::AddButton(window, "Turn on", Tone::Gold, kMainButton);
+  panel.useBtn = &Theme::AddButton(window, "Auto switch", Tone::Gold, kMainButton);
   panel.addBtn = &Theme::AddButton(window, "Add time", Tone::Gold, kMainButton, "icons/plus");
   return panel;
 }

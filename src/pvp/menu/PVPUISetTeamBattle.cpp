@@ -25,6 +25,7 @@ void PVPUISetTeamBattle::ShowSheet(std::optional<PVPStats> open) {
   openSheet_ = open;
   for (const PVPStats role : kRoles) {
     side(role).sheet->SetActive(open == role);
+    side(role).head->myBTN->takesBack = open == role;
     Theme::SetTone(*side(role).head, open == role ? Tone::Violet : Tone::Teal);
   }
 }

@@ -34,7 +34,7 @@ void UIBuffCollector::OnStart() {
 // Towards a fixed place, so that a tap in the middle of a slide cannot leave the panel half way.
 void UIBuffCollector::Slide(bool open) {
   if (!isActive || open == isOpen_) return;
-  isOpen_ = open;
+  isOpen_ = myBTN->takesBack = open;
   slide_.Stop();
   slide_ = Tween::LocalMoveX(*panel, closedX_ + (open ? kSlide : 0), kSlideSeconds).InRealTime();
   IfPresent(&CameraControl::SetCanMove, !open);
