@@ -151,7 +151,7 @@ TEST_F(Interface, ADoubleTapReachesNothingThatItsFirstHalfHasBroughtUp) {
   restock();
   const Toggle& lamp = AddWidget<Toggle>(canvas, "Lamp", {600, 0, 100, 100});
 
-  Do("tap 50 50\ntap 50 50\ntap 50 50\nwait 0.5\ntap 50 50");
+  Do("drag 40 50 20 0\ntap 50 50\ntap 50 50\nwait 0.5\ntap 50 50");
   Do("tap 250 50\ntap 250 50\nwait 0.5\ntap 250 50");
   Do("tap 450 50\ntap 450 50\ntap 450 50");
   Do("tap 650 50\ntap 650 50");

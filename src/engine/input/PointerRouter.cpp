@@ -64,11 +64,12 @@ void PointerRouter::Move(Vec2 screenPoint) {
 
 void PointerRouter::BeginDrag(Vec2 screenPoint) {
   dragging_ = true;
-  ForgetTap();
   collider_ = nullptr;
   Widget* taker = OfferUpwards(hit_, [&](Widget& widget) { return widget.OnDragBegin(PointIn(widget, start_), screenPoint - start_); });
-  if (!taker || taker == owner_) return;
-  if (const Ref<Widget> before = std::exchange(owner_, taker)) before->OnRelease(false);
+  // Where there is nothing to drag, a finger that has slipped still clicks the button that it has pressed.
+  if (!taker && owner_) return;
+  ForgetTap();
+  if (const Ref<Widget> before = std::exchange(owner_, taker); before && before != taker) before->OnRelease(false);
 }
 
 void PointerRouter::Release(Vec2 screenPoint) {
