@@ -9,6 +9,16 @@
 #include "support/EngineTest.h"
 #include "support/OwnPort.h"
 
+// Takes so much of a processor's time, as the server measures it: for this thread alone.
+inline void WorkFor(std::chrono::nanoseconds time) {
+  const auto worked = [] {
+    timespec used{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &used);
+    return std::chrono::seconds(used.tv_sec) + std::chrono::nanoseconds(used.tv_nsec);
+  };
+  for (const auto start = worked(); worked() - start < time;) continue;
+}
+
 // Devices that share one cloud, a file unless a server has been started, all driven by the test's engine.
 class CloudTest : public EngineTest {
  protected:

@@ -20,6 +20,9 @@ namespace {
 
 class ServerTest : public CloudTest {
  protected:
+  // In milliseconds. Enough for a busy machine, and less than the server has with those who are idle.
+  static constexpr int kPatience = 20'000;
+
   ServerTest() {
     AllowManyConnections();
     StartServer();
@@ -43,7 +46,7 @@ class ServerTest : public CloudTest {
     const sockaddr_in client{.sin_family = AF_INET, .sin_addr = {htonl(machine)}};
     EXPECT_EQ(bind(line, reinterpret_cast<const sockaddr*>(&client), sizeof client), 0);
     const sockaddr_in server{.sin_family = AF_INET, .sin_port = htons(port), .sin_addr = {htonl(INADDR_LOOPBACK)}};
-    const timeval patience{.tv_sec = 10};
+    const timeval patience{.tv_sec = kPatience / 1000};
     setsockopt(line, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
     EXPECT_EQ(connect(line, reinterpret_cast<const sockaddr*>(&server), sizeof server), 0);
     return line;
@@ -69,7 +72,7 @@ class ServerTest : public CloudTest {
   // A function that takes a hundredth of a second.
   void AddDig() {
     side.functions.push_back({"dig", Who::SignedIn, [this](const ServerContext&, const Json&) {
-                                for (const std::clock_t start = std::clock(); std::clock() - start < CLOCKS_PER_SEC / 100;) continue;
+                                WorkFor(10ms);
                                 return std::to_string(++digs);
                               }});
     StartServer();
@@ -142,7 +145,7 @@ TEST_F(ServerTest, WhoHoldsBackTheEndsOfRequestsIsCutOffAndNobodyElse) {
     lines.push_back({.fd = Connect(), .events = POLLIN});
     send(lines.back().fd, request.data(), request.size(), 0);
   }
-  EXPECT_EQ(poll(lines.data(), lines.size(), 10'000), 1) << "the server hangs up on one";
+  EXPECT_EQ(poll(lines.data(), lines.size(), kPatience), 1) << "the server hangs up on one";
   EXPECT_EQ(FaultOf({{"op", "guest"}}), "");
   for (const pollfd& line : lines) close(line.fd);
 }
@@ -157,7 +160,7 @@ TEST_F(ServerTest, WhoReadsNoAnswersIsCutOffAndNobodyElse) {
     lines.push_back({.fd = Connect(INADDR_LOOPBACK + 1, /*receiveBuffer=*/1), .events = 0});
     send(lines.back().fd, request.data(), request.size(), 0);
   }
-  EXPECT_GE(poll(lines.data(), lines.size(), 10'000), 1) << "the server hangs up";
+  EXPECT_GE(poll(lines.data(), lines.size(), kPatience), 1) << "the server hangs up";
   EXPECT_EQ(Read(game, Own(game)).Text("a").size(), kBytes);
   for (const pollfd& line : lines) close(line.fd);
 }
@@ -187,7 +190,7 @@ TEST_F(ServerTest, WhoNeverFinishesHisGreetingsLosesTheOldestAndNobodyElse) {
   std::vector<pollfd> lines{{.fd = Connect(), .events = POLLIN}};
   while (lines.size() < Limit::kNewcomers + 2) lines.push_back({.fd = Connect(INADDR_LOOPBACK + 1), .events = POLLIN});
   for (const pollfd& line : lines) send(line.fd, "\x16", 1, MSG_NOSIGNAL);
-  EXPECT_GE(poll(lines.data(), lines.size(), 10'000), 1) << "the server hangs up";
+  EXPECT_GE(poll(lines.data(), lines.size(), kPatience), 1) << "the server hangs up";
   EXPECT_EQ(lines.front().revents, 0);
   for (const pollfd& line : lines) close(line.fd);
 }
@@ -211,10 +214,10 @@ TEST_F(ServerTest, WhoHasBeenGreetedMayTakeHisTimeWhateverHisNeighboursDo) {
       "\x16\3\1\0\x3f\1\0\0\x3b\3\3"s + std::string(32, 'r') + "\0\0\2\xc0\x2b\1\0\0\x10\0\x0a\0\4\0\2\0\x17\0\x0d\0\4\0\2\4\3"s;
   pollfd slow{.fd = Connect(), .events = POLLIN};
   send(slow.fd, greeting.data(), greeting.size(), 0);
-  EXPECT_EQ(poll(&slow, 1, 10'000), 1);
+  EXPECT_EQ(poll(&slow, 1, kPatience), 1);
   std::vector<pollfd> silent;
   while (silent.size() < Limit::kNewcomers + 1) silent.push_back({.fd = Connect(), .events = POLLIN});
-  EXPECT_GE(poll(silent.data(), silent.size(), 10'000), 1) << "the server hangs up";
+  EXPECT_GE(poll(silent.data(), silent.size(), kPatience), 1) << "the server hangs up";
   slow.events = POLLRDHUP;
   EXPECT_EQ(poll(&slow, 1, 0), 0);
   close(slow.fd);

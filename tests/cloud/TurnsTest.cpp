@@ -2,9 +2,9 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
-#include <ctime>
 #include <semaphore>
 
+#include "CloudTest.h"
 #include "cloud/host/Door.h"
 #include "cloud/host/FairQueue.h"
 
@@ -35,7 +35,7 @@ class FairQueueTest : public testing::Test {
 
  private:
   bool Serve(const Visitor& visitor) {
-    for (const std::clock_t start = std::clock(); std::clock() - start < visitor.work / 1us;) continue;
+    WorkFor(visitor.work);
     served_.push_back(visitor.name);
     done_.release();
     return true;
