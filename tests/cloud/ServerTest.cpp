@@ -83,7 +83,9 @@ class ServerTest : public CloudTest {
     Status status = Status::Cancelled;
     device->accounts.SignOut();
     device->accounts.SetForm([&](auto submit, auto) { submit(credentials, [&](const Outcome& verdict) { status = verdict.status; }); });
-    device->accounts.SignIn([account](const Result<Account>& proved) { account ? void(*account = proved.value) : void(); });
+    device->accounts.SignIn([account](const Result<Account>& proved) {
+      if (account) *account = proved.value;
+    });
     device->client.WaitForAnswers();
     return status;
   }

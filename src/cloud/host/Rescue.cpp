@@ -49,7 +49,11 @@ std::string PutAside(const fs::path& file) {
   if (isThere && !aside) throw std::runtime_error("it is damaged and cannot be moved");
   for (const char* part : kParts) {
     const fs::path beside = file.string() + part;
-    if (fs::exists(beside)) aside ? fs::rename(beside, aside->string() + part) : void(fs::remove(beside));
+    if (!aside) {
+      fs::remove(beside);
+    } else if (fs::exists(beside)) {
+      fs::rename(beside, aside->string() + part);
+    }
   }
   return aside ? fmt::format(" The damaged file was kept as \"{}\".", aside->filename().string()) : "";
 }

@@ -175,7 +175,11 @@ void Lifecycle::RunDestruction() {
 
     for (Object* object : objects) {
       if (!object) continue;
-      object->parent_ ? void(std::erase(object->parent_->children_, object)) : Scenes::Forget(*object);
+      if (object->parent_) {
+        std::erase(object->parent_->children_, object);
+      } else {
+        Scenes::Forget(*object);
+      }
       delete object;
     }
   }

@@ -121,10 +121,10 @@ class JsonReader {
     using namespace json_detail;
     if constexpr (std::same_as<T, Json>) {
       value = json;
-    } else if constexpr (Nullable<T> || AssetPointer<T>) {
-      json.is_null() ? void(value = T{}) : ReadPresent(json, value);
     } else if (!json.is_null()) {
       ReadPresent(json, value);
+    } else if constexpr (Nullable<T> || AssetPointer<T>) {
+      value = T{};
     }
   }
 
