@@ -249,6 +249,21 @@ TEST_F(Abilities, EveryLevelAndEveryPercentCountsForAnArcher) {
   }
 }
 
+TEST_F(Abilities, EveryPercentOfPaceBringsMoreAttacks) {
+  int before = 0;
+  for (const float pace : {1.2f, 1.21f, 1.22f, 1.23f, 1.24f}) {
+    DataAbilityAttack& bow = Ability("atk_bow");
+    bow.attackSpeed = pace;
+    CloneDataHeroUnit& hazel = HeroWith({&bow});
+    SummonUnitBase& thief = AddDummy(kRoad, 1e6f);
+    RunSeconds(200);
+    EXPECT_GT(thief.hitsTaken, std::exchange(before, thief.hitsTaken));
+    hazel.object().Destroy();
+    thief.UnitForceDie(false);
+    RunSeconds(2);
+  }
+}
+
 TEST_F(Abilities, ArrowKindsChangeTheShot) {
   using enum TownArcherModArrow;
   struct Case {

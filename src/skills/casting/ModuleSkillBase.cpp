@@ -153,7 +153,7 @@ void ModuleSkillBase::SkillUsed() {
   if (std::exchange(isResetCooldown_, false)) {
     cooldownLeft_ = 0;
   } else {
-    cooldownLeft_ = CooldownTime();
+    cooldownLeft_ = CooldownTime() + std::min(cooldownLeft_, 0.f);
     Pay();
   }
   isUnpaid_ = false;
@@ -193,7 +193,7 @@ bool ModuleSkillBase::IsReady() { return cooldownLeft_ <= 0 && !isUnpaid_ && IsI
 
 void ModuleSkillBase::Cooldown() {
   if (cooldownLeft_ <= 0 || isUnpaid_ || !GameState::IsPlaying() || statsUnitController()->IsUnitDie()) return;
-  SetCooldownTimeLeft(cooldownLeft_ - Time::Delta());
+  cooldownLeft_ -= Time::Delta();
 }
 
 void ModuleSkillBase::CooldownChange() {

@@ -33,7 +33,7 @@ class ModuleSkillBase : public ISkill, public Tracked, public std::enable_shared
   StateSkill State() const final { return state_; }
   std::optional<std::string> UnmetSkillCondition() const override { return std::nullopt; }
 
-  float CooldownTimeLeft() const override { return cooldownLeft_; }
+  float CooldownTimeLeft() const override { return std::max(cooldownLeft_, 0.f); }
   void SetCooldownTimeLeft(float seconds) override;
   float CooldownTime() const override;
   bool IsReady() override;
@@ -101,6 +101,7 @@ class ModuleSkillBase : public ISkill, public Tracked, public std::enable_shared
   // Where those effects of `currentProc_` came from that others have added. Only compared, never followed.
   std::vector<const DataTypeProc*> procGivers_;
 
+  // Below 0 by what its last frame has waited too long. The next wait is shorter by that, or frames would swallow a bonus of a few percent.
   float cooldownLeft_ = 0;
   float skillCost_ = 0;
   float currentSkillCost_ = 0;
