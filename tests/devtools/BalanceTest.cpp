@@ -14,7 +14,7 @@ struct Target {
   float healthWithoutAbilities;
   float triesWon;
 };
-constexpr Target kTargets[] = {{1, 100, 99, 100}, {2, 97, 91, 100}, {3, 89, 70, 100}, {5, 68, 39, 100}, {8, 61, 16, 95}, {10, 20, 0, 88}};
+constexpr Target kTargets[] = {{1, 100, 99, 100}, {2, 97, 91, 100}, {3, 89, 70, 100}, {5, 75, 29, 100}, {8, 67, 11, 99}, {10, 20, 0, 88}};
 
 struct Tally {
   float health = 0;
