@@ -24,7 +24,7 @@ constexpr int kWave = 100, kCastleLevel = 85;
 // Low enough for a close fight, in which a difference shows.
 constexpr int kLevel = 44;
 // This castle has neither town nor gear, so the wave is not as strong as the game makes it.
-const FormulaRangeAmp kWavePower[] = {{.multiply = 1.62f}};
+const FormulaRangeAmp kWavePower[] = {{.multiply = 1.56f}};
 constexpr float kTolerance = 10;
 // With 30 seeds a difference is only good to about 6 points, so a line that misses is played so many times as often before it fails.
 constexpr int kCloserLook = 4;
