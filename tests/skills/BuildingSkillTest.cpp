@@ -38,6 +38,20 @@ TEST_F(BuildingSkills, AFlagFiresAllItsSkillsTogetherAndPaysForEach) {
   EXPECT_EQ(flag.useCount, 1);
 }
 
+TEST_F(BuildingSkills, AFlagTakesNoManaWhileNobodyFeelsItsSkill) {
+  DataFrozenAbility& frost = Ability<DataFrozenAbility>("sk_frost");
+  DataBloodLordAbility& toll = Ability<DataBloodLordAbility>("sk_toll");
+  frost.cost = toll.cost = 100;
+  const float mana = Mana();
+  Building({&toll}).UseActiveSkill();
+  EXPECT_EQ(Mana(), mana) << "nobody is there";
+  AddEnemy(Variant("e201"), kRoad);
+  Building({&frost}).UseActiveSkill();
+  EXPECT_EQ(Mana(), mana) << "no boss freezes";
+  Building({&toll}).UseActiveSkill();
+  EXPECT_EQ(Mana(), mana - 100);
+}
+
 TEST_F(BuildingSkills, ASkillWaitsForItsCooldownItsPriceAndTheBattle) {
   DataAbilityBuff& cry = Ability<DataAbilityBuff>("sk_cry");
   cry.cooldown = 1;

@@ -10,6 +10,7 @@
 #include "battle/waves/EnemySpawnController.h"
 #include "battle/waves/T_WaveControl.h"
 #include "definitions/formulas/FormulaCalculate.h"
+#include "skills/status/ProcReceiver.h"
 
 namespace {
 
@@ -124,6 +125,13 @@ UnitList CollectDataAllUnit::GetMyListAliveSummoned(UnitTag unitTag) const { ret
 
 UnitList CollectDataAllUnit::GetListTargetSummonedByTag(UnitTag selfUnitTag) const {
   return GetMyListAliveSummoned(Extension::GetOppositeTag(selfUnitTag));
+}
+
+UnitList CollectDataAllUnit::GetListTargetOpenTo(ProcAttack effect, UnitTag selfUnitTag) const {
+  UnitList targets = GetListTargetSummonedByTag(selfUnitTag);
+  std::erase_if(targets,
+                [effect](const StatsUnitController* unit) { return !unit->procReceiver() || unit->procReceiver()->IsImmuneTo(effect); });
+  return targets;
 }
 
 UnitList CollectDataAllUnit::GetMyListUnitAlliance(UnitTag selfUnitTag, bool addCastle) const {

@@ -41,6 +41,8 @@ class CollectDataAllUnit : public Component {
   UnitList GetMyListAliveSummoned(UnitTag unitTag) const;
   // The other side's walkers.
   UnitList GetListTargetSummonedByTag(UnitTag selfUnitTag) const;
+  // Those of them on whom the status effect can take hold at all.
+  UnitList GetListTargetOpenTo(ProcAttack effect, UnitTag selfUnitTag) const;
   UnitList GetMyListUnitAlliance(UnitTag selfUnitTag, bool addCastle) const;
   UnitList GetMyTeam(UnitTag unitTag) const;
   UnitList GetMyUnitByElement(UnitTag unitTag, Elements element) const;

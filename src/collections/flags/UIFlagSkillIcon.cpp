@@ -5,6 +5,7 @@
 #include "app/Theme.h"
 #include "app/helpers/ExtensionTime.h"
 #include "app/helpers/JMath.h"
+#include "app/panels/UINotificationManager.h"
 #include "battle/phases/GameState.h"
 #include "collections/flags/Flag.h"
 #include "definitions/abilities/DataTypeSkill.h"
@@ -33,6 +34,10 @@ void UIFlagSkillIcon::Init(Flag& flag) {
 
 void UIFlagSkillIcon::UseSkill() {
   if (!flag_ || !skill_ || !GameState::IsPlaying() || !skill_->IsReady() || !skill_->CostCheck()) return;
+  if (const std::optional<std::string> reason = skill_->UnmetSkillCondition()) {
+    Refuse(*reason);
+    return;
+  }
   // The cast may end the battle.
   const std::shared_ptr<ISkill> skill = skill_;
   flag_->skillControl->UseActiveSkill();
@@ -54,7 +59,7 @@ void UIFlagSkillIcon::Refresh() {
   secondsText->text = left > 0 ? fmt::to_string(std::ceil(left)) : "";
   cost->text = fmt::to_string(JMath::JRoundToInt(skill_->currentSkillCost()));
   costBan->SetActive(!canPay);
-  readyGlow->SetActive(canPay && left <= 0);
+  readyGlow->SetActive(canPay && left <= 0 && skill_->IsSkillCondition());
 }
 
 UIFlagSkillIcon& AddFlagSkillIcon(Object& battleHud) {

@@ -17,7 +17,7 @@ class UIFlagSkillIcon : public Component {
   Ref<ButtonDynamic> button;
   Ref<Text> cost, secondsText;
   Ref<Image> gage;
-  // Shown while the price cannot be paid, and while it can and the skill has cooled down.
+  // Shown while the price cannot be paid, and while a tap would cast.
   Ref<Object> costBan, readyGlow;
 
   void OnStart() override;

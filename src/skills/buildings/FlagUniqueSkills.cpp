@@ -1,9 +1,11 @@
 #include "skills/buildings/FlagUniqueSkills.h"
 
+#include <algorithm>
+
 #include "battle/damage/UnitUtility.h"
 #include "battle/effects/ParticleManager.h"
 #include "battle/field/CollectDataAllUnit.h"
-#include "battle/field/UnitContracts.h"
+#include "battle/field/UnitBattleGroundBase.h"
 #include "battle/stats/StatsUnitController.h"
 
 namespace {
@@ -11,6 +13,11 @@ namespace {
 UnitList Enemies() { return CollectDataAllUnit::Instance->GetListTargetSummonedByTag(UnitTag::Player); }
 
 }  // namespace
+
+std::optional<std::string> FlagUniqueSkillFrozen::UnmetSkillCondition() const {
+  if (!CollectDataAllUnit::Instance->GetListTargetOpenTo(kFrost.proc, UnitTag::Player).empty()) return std::nullopt;
+  return "No foe to freeze";
+}
 
 void FlagUniqueSkillFrozen::SkillExecute() {
   const DataTypeSkill& skill = dataSkillCurrent();
@@ -24,6 +31,12 @@ void FlagUniqueSkillFrozen::SkillExecute() {
                  .attackerType = UnitType::Other,
                  .createByName = skill.skillName};
   for (StatsUnitController* enemy : Enemies()) UnitUtility::DirectTakeDamaged(enemy, hit);
+}
+
+std::optional<std::string> FlagUniqueSkillBloodLord::UnmetSkillCondition() const {
+  const auto pays = [](const StatsUnitController* enemy) { return !enemy->object().Get<UnitBattleGroundBase>()->dataUnit().isUndead; };
+  if (std::ranges::any_of(Enemies(), pays)) return std::nullopt;
+  return "No foe who pays";
 }
 
 void FlagUniqueSkillBloodLord::SkillExecute() {

@@ -9,6 +9,8 @@ class FlagUniqueSkillFrozen : public ModuleSkillBuildingBase {
 
   static constexpr DataTypeProc kFrost{ProcAttack::Freeze, 50, 5};
 
+  std::optional<std::string> UnmetSkillCondition() const override;
+
  private:
   void SkillExecute() override;
 };
@@ -17,6 +19,8 @@ class FlagUniqueSkillFrozen : public ModuleSkillBuildingBase {
 class FlagUniqueSkillBloodLord : public ModuleSkillBuildingBase {
  public:
   using ModuleSkillBuildingBase::ModuleSkillBuildingBase;
+
+  std::optional<std::string> UnmetSkillCondition() const override;
 
  private:
   void SkillExecute() override;

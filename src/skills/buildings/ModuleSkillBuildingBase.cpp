@@ -23,7 +23,7 @@ void ModuleSkillBuildingBase::Init() {
 }
 
 void ModuleSkillBuildingBase::CastingSkill(bool /*isManualActiveSkill*/) {
-  if (!GameState::IsPlaying() || !IsReady() || !CostCheck()) return;
+  if (!GameState::IsPlaying() || !IsReady() || !CostCheck() || !IsSkillCondition()) return;
   AnimationExecute();
   SkillUsed();
   SkillExecute();

@@ -24,11 +24,11 @@ class ModuleSkillBuildingBase : public ISkill, public std::enable_shared_from_th
   void SetMyController(ISkillControl* controller) final;
 
   void Init() override;
-  // Does nothing while the skill cools down or cannot be paid for.
+  // Does nothing while the skill cools down, cannot be paid for or makes no sense.
   void CastingSkill(bool isManualActiveSkill) final;
   void SkillCancel() final {}
   StateSkill State() const final { return StateSkill::End; }
-  std::optional<std::string> UnmetSkillCondition() const final { return std::nullopt; }
+  std::optional<std::string> UnmetSkillCondition() const override { return std::nullopt; }
 
   float CooldownTimeLeft() const final;
   void SetCooldownTimeLeft(float seconds) final;

@@ -32,11 +32,8 @@ void ModuleFrostbiteAbility::SkillExecute() {
 }
 
 UnitList ModuleFrostbiteAbility::Freezable() const {
-  UnitList enemies = CollectDataAllUnit::Instance->GetListTargetSummonedByTag(clone().UnitTag());
-  std::erase_if(enemies, [](const StatsUnitController* enemy) {
-    const ProcReceiver* effects = enemy->procReceiver();
-    return !effects || !effects->IsProc(ProcAttack::Slow) || effects->IsImmuneTo(kFreeze.proc);
-  });
+  UnitList enemies = CollectDataAllUnit::Instance->GetListTargetOpenTo(kFreeze.proc, clone().UnitTag());
+  std::erase_if(enemies, [](const StatsUnitController* enemy) { return !enemy->procReceiver()->IsProc(ProcAttack::Slow); });
   return enemies;
 }
 
