@@ -41,7 +41,7 @@ void SetPrice(UICardUnitMenuList& card, CostType currency, int amount) {
 
 void AddTierStars(UICardUnitMenuList& card, UnitTier tier) {
   for (int star = 0; star < static_cast<int>(tier); ++star)
-    Theme::AddIcon(card.object(), "icons/star", {28 + 25 * static_cast<float>(star), 28}, 38);
+    Theme::AddIcon(card.object(), "icons/star", {28, 28 + 25 * static_cast<float>(star)}, 38);
 }
 
 bool SetFilterLock(UICardUnitMenuList& card, const IUnitLock& unitLock) {
