@@ -1,5 +1,6 @@
 #include "battle/units/UnitTemplates.h"
 
+#include "app/helpers/IfPresent.h"
 #include "battle/bullets/CloneDataParticleDamage.h"
 #include "battle/bullets/ParticleDamageBase.h"
 #include "battle/effects/FlyerShadow.h"
@@ -37,6 +38,7 @@
 #include "skills/casting/TownArherSkillController.h"
 #include "skills/effects/ActiveSkillVFXControl.h"
 #include "skills/effects/AuraVFXControl.h"
+#include "skills/hud/UISkillBTNController.h"
 #include "skills/status/ProcReceiver.h"
 
 namespace {
@@ -78,7 +80,7 @@ class HeroTapArea : public Collider {
   HeroTapArea() : Collider({-0.5f, 0, 1, 1.1f}) {}
 
   void OnStart() override {
-    onPress.Add(this, [this] { object().Get<HeroSkillController>()->OnMouseDown(); });
+    onPress.Add(this, [this] { IfPresent(&UISkillBTNController::UseSkillOf, *object().Get<IClone>()); });
     GameState& phases = *GameState::Instance;
     for (Event<>* change : {&phases.PlayingPhase, &phases.EndPhase}) change->Add(this, &HeroTapArea::FollowPhase);
     FollowPhase();

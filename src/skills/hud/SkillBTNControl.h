@@ -36,6 +36,7 @@ class SkillBTNControl : public Component {
   void DisableBtn();
 
   bool IsUsed() const { return _activeSkill && _clone; }
+  bool IsOf(const IClone& hero) const { return IsUsed() && _clone == &hero; }
   const ISkill* Skill() const { return _activeSkill.get(); }
   // Whether automatic casting may press it now.
   bool IsSkillAble() const;

@@ -60,6 +60,11 @@ void UISkillBTNController::ReInitSkillTab(const IClone& clone, const std::shared
     if (SkillBTNs[slot]->IsUsed()) SkillBTNs[slot]->ReInit(skill, clone, slot);
 }
 
+void UISkillBTNController::UseSkillOf(const IClone& hero) {
+  for (const Ref<SkillBTNControl>& button : SkillBTNs)
+    if (button->IsOf(hero)) return button->UseSkill();
+}
+
 void UISkillBTNController::OpenSkillPanel() {
   myRoutine.Stop();
   myRoutine = StartRoutine(SupportAutoCastSkillBot());

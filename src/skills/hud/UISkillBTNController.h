@@ -27,6 +27,9 @@ class UISkillBTNController : public Component {
   // For each skill of a unit whose skills have been built anew.
   void ReInitSkillTab(const IClone& clone, const std::shared_ptr<ISkill>& skill);
 
+  // For a tap on the hero's figure, which its button answers.
+  void UseSkillOf(const IClone& hero);
+
   virtual void OpenSkillPanel();
   void CloseSkillPanel();
 
