@@ -147,7 +147,7 @@ TEST_F(CollectionScreensTest, EveryUnitFightsWithTheNumbersThatItsPagePromised) 
       RunSeconds(0.5f);
 
       const UIUnitSlot& slot = *row->slots[0];
-      EXPECT_EQ(fmt::to_string(std::ceil(slot.current->StatsUnitController()->GetStatOnBattle(ModifyStatsType::Damage))), damage);
+      EXPECT_NEAR(slot.current->StatsUnitController()->GetStatOnBattle(ModifyStatsType::Damage), std::stof(damage), 0.051f);
       if (row == &Heroes()) {
         EXPECT_EQ(slot.mySkillBTN->costTextTMP->text, page.cardAbilityList.back()->cost->text);
       }

@@ -133,16 +133,12 @@ void DetailUnitPanel::ShowFacts() {
   uiStatsUnitInfoGrid->GetInfoStats(record_, numbers_);
 }
 
-// The numbers are whole, so a single level may not show yet.
 void DetailUnitPanel::ShowGrowth(const Growth& growth, float (UnitNumbers::*number)() const) const {
-  constexpr int kMostLevels = 9;
   const float now = (numbers_.*number)();
-  float next = now;
-  int levels = 0;
-  while (canGrow_ && next == now && levels < kMostLevels) next = (UnitNumbers::Of(*unit_, record_, level_ + ++levels).*number)();
+  const float next = (UnitNumbers::Of(*unit_, record_, level_ + 1).*number)();
   growth.now->text = FixTextZeroValue(now, "N/A");
-  growth.next->text = levels > 1 ? fmt::format("in {} Lv.", levels) : FixTextZeroValue(next);
-  growth.next->object().Parent()->SetActive(next > now);
+  growth.next->text = FixTextZeroValue(next);
+  growth.next->object().Parent()->SetActive(canGrow_ && next > now);
 }
 
 void DetailUnitPanel::ShowAbilityCards() {

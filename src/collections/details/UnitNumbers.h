@@ -11,7 +11,8 @@ struct UnitNumbers {
   float critRate = 0, critDamage = 0, defence = 0;
 
   static UnitNumbers Of(const DataUnit& unit, const DatatypeUnit& record, int level);
-  // Rounded up.
+  // To a tenth, or a level would often seem to add nothing.
   float Damage() const;
+  // Rounded up.
   float Health() const;
 };
