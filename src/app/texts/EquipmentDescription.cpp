@@ -29,7 +29,7 @@ std::string DetailEffect(const ItemAbility& ability) {
       return fmt::format(" power {} % [{}s]", power, time);
     case ProcAttack::ManaDrain:
     case ProcAttack::HealthDrain:
-      return fmt::format(" power {} %", power);
+      return fmt::format(" power {} %, once for each foe", power);
     case ProcAttack::ChainLightning:
       return fmt::format(" {} target", power);
     default:
