@@ -167,7 +167,11 @@ TEST_F(RealBattle, ATowersCopyFollowsItsModelAndLeavesWithTheCopier) {
   EXPECT_EQ(damageOfModel(), plainDamage);
   Towers().ClearOnSlot(1);
   EXPECT_EQ(standsOn(kPlaceOfCopies), "w001t1c1") << "nor on the next";
-  EXPECT_GT(damageOfModel(), plainDamage);
+  const float damage = damageOfModel();
+  EXPECT_GT(damage, plainDamage);
+  Towers().JustLevelUp(*Towers().slots[3]->data, 60);
+  StartWave(1);
+  EXPECT_GT(damageOfModel(), damage) << "the copier's levels count";
 }
 
 TEST_F(RealBattle, SkippingWavesCoolsDownInWavesAcrossLoadsAndNeverInAReplay) {

@@ -9,6 +9,7 @@
 #include "definitions/abilities/DataAbilityAttack.h"
 #include "definitions/abilities/DataAbilityBuff.h"
 #include "definitions/abilities/SpecialAbilities.h"
+#include "definitions/formulas/FormulaSkill.h"
 #include "skills/abilities/damage/ModuleWarhammerImpact.h"
 #include "skills/abilities/status/ModuleAddProcAbility.h"
 #include "skills/abilities/status/ModuleFrostbiteAbility.h"
@@ -139,6 +140,11 @@ std::string CommonKindInWords(const DataTypeSkill& skill, std::string_view damag
   return skill.dataTypeBuffAndDebuff.ValueOperate.modifyStatsType == ModifyStatsType::None ? "" : buff;
 }
 
+// To a tenth, which is what a level adds.
+float LentPercent(float percent, int level) {
+  return std::rint(10 * FormulaSkill::PercentOnLevel(percent, static_cast<float>(level))) / 10;
+}
+
 std::string LentEffectInWords(const DataTypeProc& effect, BuffTargetGroup group) {
   return fmt::format("Every attack of {} also {}.", Whom(group), EffectInWords(effect));
 }
@@ -185,14 +191,14 @@ std::string StatusKindInWords(const DataAbility& ability, bool isOnBuilding) {
   return {};
 }
 
-std::string CastleKindInWords(const DataAbility& ability) {
+std::string CastleKindInWords(const DataAbility& ability, int level) {
   if (const auto* repair = As<DataRepairCastleAbility>(ability)) {
     return fmt::format("Repairs {}% of the castle, once its health is below {}%.", General(repair->percentSkillDamage),
                        General(repair->percentExecute));
   }
   if (As<DataCastleBarrierAbility>(ability)) return "A barrier takes the first blows of every battle. It grows with this unit's level.";
   if (const auto* regen = As<DataManaRegenAbility>(ability))
-    return fmt::format("Adds {}% to the mana regeneration, and more with every level.", General(regen->bonusPercent));
+    return fmt::format("Adds {}% to the mana regeneration, and more with every level.", General(LentPercent(regen->bonusPercent, level)));
   if (const auto* jar = As<DataMaxCrystalAbility>(ability)) return fmt::format("You can hold {} more crystals.", General(jar->bonusAdd));
   if (const auto* slots = As<DataAddSlotTowerAbility>(ability))
     return fmt::format("Opens {} for towers.", Counted(slots->addAmount, "one more place", "more places"));
@@ -212,24 +218,24 @@ std::string ControlKindInWords(const DataAbility& ability) {
   return {};
 }
 
-std::string CopyKindInWords(const DataAbility& ability) {
+std::string CopyKindInWords(const DataAbility& ability, int level) {
   if (const auto* doppel = As<DataDoppelAbility>(ability)) {
     return fmt::format("Becomes a copy of {} for {} s, at {}% strength.", doppel->isRandomAroundSelf ? "a neighbour" : "another hero",
                        General(doppel->duration), General(doppel->percentDoppelEffect));
   }
   if (As<DataDuplicateTowerAbility>(ability)) return "A copy of the tower two places on, or else of the next, joins the fight.";
   if (const auto* mirror = As<DataImperfectMirrorAbility>(ability))
-    return fmt::format("Copies the tower two places on, or else the next, and gives that one {}.",
-                       ChangeInWords({mirror->add, mirror->percent, mirror->statsType}));
+    return fmt::format("Copies the tower two places on, or else the next, and gives that one {} at this level.",
+                       ChangeInWords({mirror->add, LentPercent(mirror->percent, level), mirror->statsType}));
   return {};
 }
 
 }  // namespace
 
-std::string AbilityInWords(const DataAbility& ability, Stats2Chanel unitDamage, bool isOnBuilding) {
+std::string AbilityInWords(const DataAbility& ability, Stats2Chanel unitDamage, int level, bool isOnBuilding) {
   const std::string damage = ExtensionNumberFormat::FormatGrouped(ExtensionDescription::GetAbilityDamage(ability, unitDamage));
-  for (const std::string& words : {DamageKindInWords(ability, damage), StatusKindInWords(ability, isOnBuilding), CastleKindInWords(ability),
-                                   ControlKindInWords(ability), CopyKindInWords(ability)}) {
+  for (const std::string& words : {DamageKindInWords(ability, damage), StatusKindInWords(ability, isOnBuilding),
+                                   CastleKindInWords(ability, level), ControlKindInWords(ability), CopyKindInWords(ability, level)}) {
     if (!words.empty()) return words;
   }
   return CommonKindInWords(ability.GetData(), damage);

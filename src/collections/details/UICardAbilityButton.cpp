@@ -29,7 +29,7 @@ Text& AddChip(Object& row, std::string name, Color color, Sprite icon) {
 }  // namespace
 
 void UICardAbilityButton::Init(const DataAbility& ability, Stats2Chanel unitDamage, int level) {
-  const std::string plain = AbilityInWords(ability, unitDamage);
+  const std::string plain = AbilityInWords(ability, unitDamage, level);
   Init(ability.GetIconAbility(), ability.skillName, plain.empty() ? ability.detail : plain);
   ShowChips(ability, ExtensionDescription::GetAbilityCost(ability, level));
 }

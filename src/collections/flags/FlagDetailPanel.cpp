@@ -12,7 +12,7 @@ void FlagDetailPanel::AddNotes(const DataPurchasable& data) {
   const auto& flag = dynamic_cast<const DataPlayerFlag&>(data);
   for (const DataAbility* ability : Extension::SortAbility(flag.abilities)) {
     // A buff's numbers already say what it does.
-    std::string words = ability->skillType == SkillType::Buff ? "" : AbilityInWords(*ability, {}, /*isOnBuilding=*/true) + "\n";
+    std::string words = ability->skillType == SkillType::Buff ? "" : AbilityInWords(*ability, {}, 1, /*isOnBuilding=*/true) + "\n";
     words += ExtensionDescription::GetDetailFlag(*ability);
     words.erase(words.find_last_not_of('\n') + 1);
     view->AddNote(flag.GetIconAbility(), ability->skillName, std::move(words)).ShowChips(*ability, static_cast<int>(ability->cost));

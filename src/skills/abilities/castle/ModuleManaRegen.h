@@ -4,9 +4,6 @@
 
 class DataManaRegenAbility;
 
-// What the ability adds to the mana's regeneration, in percent. It grows a little with its unit's level.
-float ManaRegenBonus(const DataManaRegenAbility& ability, float level);
-
 class ModuleManaRegen : public ModuleLastingSkill {
  public:
   ModuleManaRegen(const DataManaRegenAbility& ability, IClone& clone, int sort);
