@@ -175,7 +175,8 @@ TEST_F(SimulationsTest, AGroupGoesOnUntilItLosesAndTheNextBeginsAnew) {
   constexpr size_t kDamage = 8;
   const double sum = CellOf(lines[1], kDamage) + CellOf(lines[2], kDamage) + CellOf(lines[3], kDamage);
   EXPECT_GT(sum, 0);
-  EXPECT_NEAR(CellOf(lines[4], kDamage), sum, 0.01);
+  // Each cell is rounded to a hundredth.
+  EXPECT_NEAR(CellOf(lines[4], kDamage), sum, 0.021);
   EXPECT_NEAR(CellOf(lines[5], kDamage), sum / 3, 0.01);
   EXPECT_EQ(std::ranges::count(lines, "Win wave ?False"), 2);
   EXPECT_EQ(series.enemySetting.currentWave, 1);
