@@ -47,7 +47,7 @@ export const CLASS_DYES = {
   w002: [[bath(REDS, 98, { vivid: 0.75, lighter: -0.08 }), bath(ORANGES, 70)]],
   w003: [[bath({ ...BLUES, hue: [185, 238] }, 272, { vivid: 0.8 })]],
   w004: [[bath(YELLOWS, 335, { lighter: 0.1 })], [bath(YELLOWS, 200, { lighter: 0.06 }), bath(BROWNS, 228)]],
-  w005: [[bath(BLUES, 215, { lighter: 0.26, vivid: 0.9 })]],
+  w005: [[bath(BLUES, 215, { lighter: 0.26, vivid: 0.9 }), bath({ hue: [75, 95] }, 260, { lighter: 0.28, vivid: 0.6 })]],
   w006: [
     [
       bath({ hue: [10, 26], saturation: [0.5, 0.9] }, 172, { vivid: 0.6 }),

@@ -12,6 +12,7 @@ const small = { s: 2, h: 1, ow: 3 };
 
 const shaft = (feather, head, k = 0.56) => wide(130 * k, 30 * k, () => g(`scale(${k}) translate(-41 0)`, arrow(74, feather, head)));
 const ball = (...colours) => square(72, () => orb(0, 0, 14, colours));
+const cloud = (colour) => square(56, () => part(puff(0, 0, 19, 17, 8, 2), colour, { s: 5, h: 2.5, ow: 4 }));
 const drop = (k) => sm(`0,${-15 * k}! ${8 * k},${-1 * k} ${8 * k},${8 * k} 0,${13 * k} ${-8 * k},${8 * k} ${-8 * k},${-1 * k}`);
 const flame = (k) =>
   sm(
@@ -64,7 +65,8 @@ const BULLETS = {
       part(sm('-6,-20! 6,-20 18,-27! 25,-12 18,4! 6,-6 -6,-6!'), STEEL, { s: 4, h: 2, ow: 3.4 }),
   ),
   ball: square(48, () => part(el(0, 0, 16), '#C98550', { s: 5, h: 2, ow: 4, inn: ln('M-6-16q-8 16 0 32M6-16q8 16 0 32', 2.4, '#8A5A30') })),
-  puff: square(56, () => part(puff(0, 0, 19, 17, 8, 2), '#B4F25A', { s: 5, h: 2.5, ow: 4 })),
+  puff: cloud('#B4F25A'),
+  'puff-smoke': cloud('#EDE8FA'),
   meteor: square(
     190,
     () => glow(0, 0, 94, '#FFB52E', 0.9) + part(star.path(0, 0, 46), rg(['#FFF8D2', GOLD, '#FF8A2A']), { s: 6, h: 3, ow: 5 }),
