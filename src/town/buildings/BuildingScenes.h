@@ -28,6 +28,7 @@ Building& AddBuilding(const MainScene& scene, std::string_view file, bool isSpec
 ButtonDynamic& AddBuildingShortcut(const MainScene& scene, BuildingData& building, Shortcut shortcut);
 
 //   build NAME SLOT      places a building, which must be unlocked
+//   max-out NAME         buys all levels of all buffs that it sells, for coins
 //   player-level N       gives the experience for it
 //   skill-points N       adds them
 void AddBuildingPlayCommands(Play& play);
