@@ -27,8 +27,6 @@ Stats2Chanel LastingBonus(ModifyStatsType type, const DatatypeUnit& data, UnitTa
   return sum;
 }
 
-Stats2Chanel WithWholeFlat(Stats2Chanel pair) { return {std::ceil(pair.flat), pair.mult}; }
-
 Stats2Chanel PassingBonus(const IClone& clone, ModifyStatsType type) {
   return StatFromBuffOnBattle(clone, type) + StatFromProcOnBattle(clone, type);
 }
@@ -66,7 +64,8 @@ Stats2Chanel CalcDamage(const DatatypeUnit& data, UnitTag unitTag, const DataUni
 Stats2Chanel CalcHP(const DatatypeUnit& data, UnitTag unitTag, const DataUnit::RatioStats& ratio, float power, float extendBase) {
   if (IsPVP()) return PVPUnitCalcStats::CalcHP(data, ratio, power);
   const float base = CalcStatsBaseWithRatio(StatRatio::Health, unitTag, data, ratio, power) + extendBase;
-  return WithWholeFlat(Stats2Chanel(base, 0) + LastingBonus(ModifyStatsType::HP, data, unitTag));
+  const Stats2Chanel health = Stats2Chanel(base, 0) + LastingBonus(ModifyStatsType::HP, data, unitTag);
+  return {std::ceil(health.flat), health.mult};
 }
 
 Stats2Chanel SumCalcStatsBase(ModifyStatsType type, const DatatypeUnit& data, UnitTag team) {

@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "app/helpers/JMath.h"
 #include "bosses/waveskills/SystemSkillsController.h"
 #include "bosses/waveskills/UICardSkill.h"
 #include "definitions/formulas/FormulaEnemyWave.h"
