@@ -1,5 +1,6 @@
 #include "cloud/device/DeviceCloud.h"
 #include "definitions/buildings/DataMinerUnit.h"
+#include "definitions/stores/ReadItemData.h"
 #include "town/TownTest.h"
 #include "town/miner/MinerControl.h"
 

@@ -1,6 +1,7 @@
 #include "battle/castle/CastleUnit.h"
 #include "battle/field/CollectDataAllUnit.h"
 #include "battle/stats/StatsUnitController.h"
+#include "battle/units/CloneBase.h"
 #include "collections/results/Combatant.h"
 #include "skills/casting/ISkillControl.h"
 #include "town/TownTest.h"
