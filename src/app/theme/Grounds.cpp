@@ -1,5 +1,6 @@
 #include "app/theme/Pieces.h"
 #include "app/widgets/UINotificationPoint.h"
+#include "engine/input/Input.h"
 #include "engine/tween/Tween.h"
 
 namespace Theme {
@@ -140,7 +141,8 @@ void FadeInWhenShown(Widget& widget) {
 void IgnoreEarlyTaps(Widget& widget) {
   constexpr float kSeconds = 0.35f;
   widget.object().Add<Entrance>([&widget] {
-    widget.interactive = false;
+    // Who has asked for it may be quick to go on, and the second half of his double tap does nothing anyway.
+    widget.interactive = Input::IsHandingOut();
     return Tween::Sequence(widget).Wait(kSeconds).Call([&widget] { widget.interactive = true; });
   });
 }

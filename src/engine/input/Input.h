@@ -68,6 +68,8 @@ class Input {
   static void Push(InputEvent event);
   // For what took a tap that was meant for others: whatever lies under the pointer in the next frame gets it, too.
   static void PassTapOn();
+  // Whether what happens now is the player's doing, and doesn't come by itself.
+  static bool IsHandingOut();
 
   static Vec2 PointerPosition();
   static bool PointerPressed();
