@@ -56,7 +56,7 @@ TEST_F(Tutorial, EveryStepCanBeHeardToItsEndOrLeftAtAnyLineEvenWithoutItsTargets
       NavigatorManager::Instance->OpenNavPanel(step);
       for (size_t line = 0; line < heard; ++line) {
         EXPECT_EQ(Time::scale, 0);
-        Do("tap \"Go on\"");
+        Do("tap \"Go on/Text\"");
       }
       if (heard < step.lines.size()) Do("key back");
       ASSERT_FALSE(NavigatorManager::IsShowing());

@@ -106,7 +106,11 @@ UINavigatorPanel& AddNavigatorPanel(Object& canvas) {
   panel.headName = &name.text;
   panel.detail = &AddText(speech, "", {kBesideGuard, 54, -48, 128}, Theme::kTitle.Weighted(500).Aligned(Align::Left).Wrapped());
   panel.skipBtn = &Theme::AddButton(speech, "Skip", Tone::Cream, {kBesideGuard, 196, 140, 56});
-  panel.nextBtn = &Theme::AddButton(speech, "Next", Tone::Green, {kSize.x - 276, 182, 230, 72});
+  // While the words come, it lies where Next will be and has its name: for the pointer both ask for the same, so no tap of a fast reader
+  // counts as the second half of a double tap.
+  constexpr Box kNext{kSize.x - 276, 182, 230, 72};
+  AddButton(speech, "Go on", {}, kNext).onClick.Add(&panel, &UINavigatorPanel::FinishTyping);
+  panel.nextBtn = &Theme::AddButton(speech, "Next", Tone::Green, kNext);
   panel.nextBtn->object().name = "Go on";
   Theme::PopWhenShown(panel.nextBtn->object());
 
