@@ -6,7 +6,7 @@
 
 void DevSpeed::ButtonAction() {
   if (!GameState::IsPlaying()) return;
-  isOpen_ = !isOpen_;
+  isOpen_ = button->myBTN->takesBack = !isOpen_;
   Theme::SetTone(*button, isOpen_ ? Tone::Grey : Tone::Cream);
   if (isOpen_) {
     Time::scale = speed;
