@@ -9,6 +9,8 @@ add_compile_options(-ffp-contract=off)
 add_compile_options(-Wall -Wextra -Woverloaded-virtual -Wnon-virtual-dtor -Wno-missing-field-initializers)
 # The optimizer of g++ 12 sees an overrun in as little as `text = "P"`, and reports it under whichever of these is on.
 add_compile_options("$<$<CXX_COMPILER_ID:GNU>:-Wno-restrict;-Wno-stringop-overflow;-Wno-array-bounds>")
+# From g++ 13 on, it takes any reference that comes from a function with a text among its arguments for one to that text.
+add_compile_options($<$<AND:$<CXX_COMPILER_ID:GNU>,$<VERSION_GREATER_EQUAL:$<CXX_COMPILER_VERSION>,13>>:-Wno-dangling-reference>)
 # Clang finds fault with the stable sort of the standard library that g++ 12 brings.
 add_compile_options($<$<CXX_COMPILER_ID:Clang>:-Wno-deprecated-declarations>)
 
