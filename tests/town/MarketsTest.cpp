@@ -7,6 +7,7 @@
 #include "town/markets/ExchangeMethod.h"
 #include "town/markets/MarketControl.h"
 #include "town/markets/UIBlackMarketPanel.h"
+#include "town/miner/MineYield.h"
 
 namespace {
 
@@ -34,6 +35,7 @@ TEST(CoinExchangeTest, LargerBundlesGiveMoreForEachCrystal) {
 
 TEST_F(MarketsTest, EveryKindOfProductArrivesAndIsSaved) {
   LoadVeteran();
+  ASSERT_TRUE(Wallet().PayCostCurrency(CostType::MinerTicket, Wallet().MinerTicket()));
   const StarterCurrency before = Wallet().mainCurrency;
   const TimeSpan banked = AutoBattleTimeSystem::Instance->TotalTime();
   for (const char* file : {"00-coins-small", "03-miner-ticket", "05-auto-battle-night", "10-chest-S"})
@@ -51,7 +53,9 @@ TEST_F(MarketsTest, ARefusedPurchaseChangesNothing) {
   Wallet().AddCrystal(10, Gain::Gift);
   AutoBattleTimeSystem& bank = *AutoBattleTimeSystem::Instance;
   ASSERT_TRUE(bank.JustAddTime(static_cast<int>((std::chrono::days(30) - bank.TotalTime()) / 1min) - 30));
+  Document().MinerLevel = MineYield::maxMinerLevel;
   const StarterCurrency before = Wallet().mainCurrency;
+  EXPECT_FALSE(MarketControl::BuyProduct(Product("03-miner-ticket")));
   EXPECT_FALSE(MarketControl::BuyProduct(Product("04-auto-battle-hour")));
   EXPECT_FALSE(MarketControl::BuyProduct(Product("10-chest-S")));
   EXPECT_FALSE(MarketControl::ExchangeCoinToCrystal());

@@ -153,7 +153,7 @@ void OfferMarketAndMine(Offers& offers) {
 
   const std::vector<MarketData*> products = MarketControl::Products();
   for (const MarketData* product : products) {
-    if (!ExchangeMethod::HasRoomFor(*product)) continue;
+    if (!ExchangeMethod::IsOfUse(*product)) continue;
     const Offer offer{std::string(product->AssetName()), product->price, [product] { return MarketControl::BuyProduct(*product); }};
     const bool isHiring = product->itemProduct->itemID == ReadItemData::ID_MiNER_TICKET && !hasTicket && mine.Level() < mine.limitMiner;
     (isHiring ? offers.needs : offers.whims).push_back(offer);

@@ -12,6 +12,7 @@
 #include "live/autobattle/AutoBattleTimeSystem.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "town/items/InventoryItemSystem.h"
+#include "town/miner/MinerControl.h"
 
 namespace ExchangeMethod {
 
@@ -45,8 +46,15 @@ std::string Detail(const MarketData& product) {
   }
 }
 
-bool HasRoomFor(const MarketData& product) {
-  return product.GetGoods() != Goods::AutoBattle || !AutoBattleTimeSystem::Instance->IsMaxTime(std::chrono::minutes(product.productAmount));
+bool IsOfUse(const MarketData& product) {
+  switch (product.GetGoods()) {
+    case Goods::AutoBattle:
+      return !AutoBattleTimeSystem::Instance->IsMaxTime(std::chrono::minutes(product.productAmount));
+    case Goods::MinerTickets:
+      return MinerControl::Instance->NeedsTickets();
+    default:
+      return true;
+  }
 }
 
 void Exchange(const MarketData& product) {

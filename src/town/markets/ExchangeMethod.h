@@ -17,8 +17,8 @@ int64_t CoinExchange(const MarketData& product);
 bool PaysCoins(const MarketData& product);
 // "12K Coin", "Auto Battle 8 Hr."
 std::string Detail(const MarketData& product);
-// False for auto battle that the bank has no room for.
-bool HasRoomFor(const MarketData& product);
+// False for auto battle that the bank has no room for, and for tickets that no level of the mine will take.
+bool IsOfUse(const MarketData& product);
 // Hands over what has been paid for.
 void Exchange(const MarketData& product);
 

@@ -70,6 +70,8 @@ int MinerControl::Level() const {
   return document ? std::max(document->MinerLevel, 0) : 0;
 }
 
+bool MinerControl::NeedsTickets() const { return CurrencyStorages::Instance->MinerTicket() < MineYield::maxMinerLevel - Level(); }
+
 MineYield MinerControl::Yield() const {
   const FB_SaveData* document = document_.Get();
   return {.level = Level(), .pool = document ? FormulaCurrency::GetPoolCoinInWave(document->Wave) : 0};

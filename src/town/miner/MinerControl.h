@@ -34,6 +34,8 @@ class MinerControl : public FetchDataBase {
 
   int Level() const;
   bool IsMaxLevel() const { return Level() >= MineYield::maxMinerLevel; }
+  // Whether the player still lacks a miner ticket for one of the levels to come.
+  bool NeedsTickets() const;
   int WorkerCount() const { return std::min(Level(), limitMiner); }
   MineYield Yield() const;
   // Of the next level, which also takes a miner ticket.
