@@ -94,18 +94,18 @@ TEST_F(BuildingSkills, AFlagLendsItsEffectForAWhileToWhoHasTenTimesItsCost) {
   EXPECT_THAT(effects, testing::IsEmpty());
 }
 
-TEST_F(BuildingSkills, AGemBringsMoreAndStrongerUnitsUpToTheCap) {
+TEST_F(BuildingSkills, AGemBringsMoreAndStrongerUnitsWithEachCallUpToTheCap) {
   struct Summoner : Component, IGemSummoner {};
   DataAbilitySummoned& foxes = Ability<DataAbilitySummoned>("sk_foxes");
   foxes.abilityType = AbilityType::PassiveAbility;
   foxes.summonPerRound = 1;
-  foxes.maxSummon = 4;
+  foxes.maxSummon = 2;
   foxes.cooldown = 1;
   auto& store = Building<BuildingSkillController>({&foxes});
   store.object().Add<Summoner>().upgradeEffectiveList = {{.id = "sk_foxes", .waveMod = 30, .amountMod = 2}};
 
   const auto summons = [] { return CollectDataAllUnit::Instance->GetMyListAliveSummoned(UnitTag::Player); };
-  for (const size_t total : {3, 4, 4}) {
+  for (const size_t total : {3, 6, 6}) {
     store.UsePassiveSkill();
     ASSERT_EQ(summons().size(), total);
     RunSeconds(1.1f);

@@ -22,8 +22,9 @@ void BuildingSummonSkill::SkillExecute() {
   const DataTypeSummonSkill& summon = dataSkillCurrent().dataTypeSummonSkill;
   const UpgradeGem gem = MyGem();
   const int wave = (T_WaveControl::instance ? T_WaveControl::instance->WaveCurrent() : 0) + gem.waveMod;
-  for (int i = 0; i < summon.summonPerRoundBase + gem.amountMod && summonCount_ < summon.maxSummonBase; ++i)
-    if (CreateSummoned(wave)) ++summonCount_;
+  // Those whom the gem's level adds don't count, or it would only bring the cap nearer.
+  for (int i = -gem.amountMod; i < summon.summonPerRoundBase && summonCount_ < summon.maxSummonBase; ++i)
+    if (CreateSummoned(wave) && i >= 0) ++summonCount_;
 }
 
 UpgradeGem BuildingSummonSkill::MyGem() const {
