@@ -24,8 +24,8 @@ ButtonDynamic& AddWorkerTile(Object& parent, std::string name, Sprite picture) {
 
 void AddCrew(UIMiner& panel, Object& window) {
   AddFigure(window, Figure("town-figures/mine"), {56, 56, 250, 180});
-  AddText(window, "Your workers dig between battles, and while you are away. Every level makes all of them earn more.", {330, 66, 470, 170},
-          Theme::kBody.Sized(28));
+  AddText(window, "Your workers dig between battles and while you are away, until the mine is full. Every level fills it faster.",
+          {330, 66, 470, 170}, Theme::kBody.Sized(28));
   Layout& crew = AddGrid(Theme::AddWell(window, "Crew", {44, 256, 756, 318}), "Workers", {24, 24, 720, 280}, {22, 22});
   for (int index = 0; index < MinerControl::limitMiner; ++index) {
     ButtonDynamic& button = AddWorkerTile(crew, fmt::format("Worker {}", index + 1), {});
