@@ -1,8 +1,10 @@
 #include "town/equipment/EquipmentManager.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "app/debug/PlayerHistory.h"
+#include "app/helpers/Extension.h"
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UINotificationManager.h"
 #include "app/panels/UIPanelController.h"
@@ -74,6 +76,14 @@ bool EquipmentUtility::Fits(const DataUnit& unit, const DataTypeEquipment& equip
 bool EquipmentUtility::CheckEquipItemMatch(const DataUnit& unit, const DataTypeEquipment& equipment) {
   if (Fits(unit, equipment)) return true;
   return Refuse(equipment.itemName + "  is not equip for this " + unit.unitName);
+}
+
+bool EquipmentUtility::IsOfUse(const DataUnit& unit, ModifyStatsType stat) {
+  using enum ModifyStatsType;
+  // Nobody can hurt a hero, who hands his health on to those whom he calls.
+  if (stat == HP && unit.GetUnitType() == UnitType::Hero) return std::ranges::count(unit.roleInTeams(), RoleInTeam::Summoner) > 0;
+  const bool isOfAnElement = stat >= Physical && stat <= Thunder;
+  return !isOfAnElement || stat == Extension::ConvertElementToMod(unit.unitElement);
 }
 
 bool EquipmentUtility::CheckEquippedOn(const DataUnit& unit, const DataTypeEquipment& equipment) {

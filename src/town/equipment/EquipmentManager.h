@@ -23,6 +23,8 @@ namespace EquipmentUtility {
 bool Fits(const DataUnit& unit, const DataTypeEquipment& equipment);
 // Tells the player when the piece is for another division.
 bool CheckEquipItemMatch(const DataUnit& unit, const DataTypeEquipment& equipment);
+// Whether a stat of a piece changes anything for that unit.
+bool IsOfUse(const DataUnit& unit, ModifyStatsType stat);
 bool CheckEquippedOn(const DataUnit& unit, const DataTypeEquipment& equipment);
 // What the unit wears of that kind.
 std::optional<DataTypeEquipment> LoadEquipment(EquipmentType equipmentType, const std::string& unitID, UnitType unitType);

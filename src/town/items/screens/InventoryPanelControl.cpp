@@ -97,7 +97,7 @@ bool InventoryPanelControl::ShowSelection() {
   if (selectDataTypeItem_) {
     detailPanel->ShowDetailItemNormal(*selectDataTypeItem_);
   } else if (wearer_) {
-    detailPanel->ShowDetailEquipmentAble(*selectedEquipment_, EquipmentUtility::CheckEquippedOn(*wearer_, *selectedEquipment_));
+    detailPanel->ShowDetailEquipmentAble(*selectedEquipment_, *wearer_);
   } else {
     detailPanel->ShowDetailEquipmentNormal(*selectedEquipment_);
   }

@@ -9,6 +9,7 @@
 #include "player/wallet/CurrencyStorages.h"
 #include "town/equipment/EquipmentEnhancement.h"
 #include "town/equipment/EquipmentGenerate.h"
+#include "town/equipment/EquipmentManager.h"
 #include "town/equipment/FixedStatsEquipment.h"
 #include "town/items/InventoryItemSystem.h"
 #include "town/items/TierGlow.h"
@@ -111,6 +112,7 @@ void ItemPage::ShowEquipment(const DataTypeEquipment& equipment) {
     row.now->text.clear();
     row.arrow->SetVisible(false);
     row.next->text = StatText(stat);
+    row.next->style.color = Theme::kGain;
   }
   detailText->text = equipment.itemAbility ? ExtensionDescription::DetailAbilityItem(*equipment.itemAbility) : "";
   detailText->style.color = Color::Hex(0xB8501C);
@@ -145,6 +147,17 @@ void ItemPage::ShowUpgrade(const DataTypeEquipment& equipment) {
   upgradeButton->subText->text = FormatValue(cost.cost);
   upgradeButton->subText->style.color = canPay ? Theme::kPaleGold : Theme::kTooDear;
   Theme::SetTone(*upgradeButton, canPay ? Tone::Gold : Tone::Grey);
+}
+
+void ItemPage::MarkIdleStats(const DataTypeEquipment& equipment, const DataUnit& unit) {
+  for (size_t index = 0; index < std::min(stats.size(), equipment.maxStats.size()); ++index) {
+    if (EquipmentUtility::IsOfUse(unit, equipment.maxStats[index].modifyStatsType)) continue;
+    const StatRow& row = stats[index];
+    row.now->text.clear();
+    row.arrow->SetVisible(false);
+    row.next->text = "no use";
+    row.next->style.color = kLacking;
+  }
 }
 
 void ItemPage::ShowRemark(std::string remark) {

@@ -5,6 +5,7 @@
 #include "app/Theme.h"
 #include "town/items/ItemLooks.h"
 
+class DataUnit;
 class TierGlow;
 
 // Everything about one item or piece, from top to bottom. It only shows: all its buttons start out hidden, and whoever fills it brings
@@ -35,6 +36,8 @@ class ItemPage : public Layout {
   void ShowEquipment(const DataTypeEquipment& equipment);
   // After ShowEquipment: the next level's numbers, chance and price, with the button; or "Max Level".
   void ShowUpgrade(const DataTypeEquipment& equipment);
+  // After both: names the stats that would do nothing for the unit.
+  void MarkIdleStats(const DataTypeEquipment& equipment, const DataUnit& unit);
   // In the place of the description.
   void ShowRemark(std::string remark);
   void ShowSale(const Cost& price, bool canDisintegrate);

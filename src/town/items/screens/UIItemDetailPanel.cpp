@@ -56,10 +56,11 @@ bool UIItemDetailPanel::ShowOwned(const DataTypeEquipment& equipment) {
   return isSpare;
 }
 
-void UIItemDetailPanel::ShowDetailEquipmentAble(const DataTypeEquipment& equipment, bool isEquipped) {
+void UIItemDetailPanel::ShowDetailEquipmentAble(const DataTypeEquipment& equipment, const DataUnit& unit) {
   ShowOwned(equipment);
-  isEquipped ? ShowAction(*owned_, "UnEquip", Tone::Coral, &InventoryPanelControl::UnEquip)
-             : ShowAction(*owned_, "Equip", Tone::Green, &InventoryPanelControl::Equip);
+  owned_->MarkIdleStats(equipment, unit);
+  EquipmentUtility::CheckEquippedOn(unit, equipment) ? ShowAction(*owned_, "UnEquip", Tone::Coral, &InventoryPanelControl::UnEquip)
+                                                     : ShowAction(*owned_, "Equip", Tone::Green, &InventoryPanelControl::Equip);
 }
 
 ItemPage* UIItemDetailPanel::OwnedPage() const { return owned_ && owned_->IsVisible() ? owned_.Get() : nullptr; }

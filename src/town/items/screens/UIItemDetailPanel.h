@@ -3,6 +3,7 @@
 #include "app/panels/UIPanelBase.h"
 #include "definitions/items/DataTypeEquipment.h"
 
+class DataUnit;
 class ItemPage;
 
 // Shows one item or piece with the actions that fit. The player's own things appear on the bag's right side while that is open;
@@ -16,7 +17,7 @@ class UIItemDetailPanel : public UIPanelBase {
   void ShowDetailItemNormal(const DataTypeItem& item);
   void ShowDetailEquipmentNormal(const DataTypeEquipment& equipment);
   // For a unit, which wears it or could.
-  void ShowDetailEquipmentAble(const DataTypeEquipment& equipment, bool isEquipped);
+  void ShowDetailEquipmentAble(const DataTypeEquipment& equipment, const DataUnit& unit);
   // The page on which one of these three is to be seen now.
   ItemPage* OwnedPage() const;
   void HideOwned();
