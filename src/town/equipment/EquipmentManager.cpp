@@ -8,6 +8,7 @@
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UINotificationManager.h"
 #include "app/panels/UIPanelController.h"
+#include "definitions/abilities/DataAbility.h"
 #include "definitions/units/DataUnitQuery.h"
 #include "definitions/units/DataUnitTier.h"
 #include "player/saving/PlayerActivityCount.h"
@@ -84,6 +85,28 @@ bool EquipmentUtility::IsOfUse(const DataUnit& unit, ModifyStatsType stat) {
   if (stat == HP && unit.GetUnitType() == UnitType::Hero) return std::ranges::count(unit.roleInTeams(), RoleInTeam::Summoner) > 0;
   const bool isOfAnElement = stat >= Physical && stat <= Thunder;
   return !isOfAnElement || stat == Extension::ConvertElementToMod(unit.unitElement);
+}
+
+bool EquipmentUtility::IsOfUse(const DataUnit& unit, const ItemAbility& special) {
+  return std::ranges::any_of(unit.dataAbilityUnits, [&](const DataAbility* ability) { return ability && ActsOn(*ability, special); });
+}
+
+bool EquipmentUtility::ActsOn(const DataAbility& ability, const ItemAbility& special) {
+  const bool isHit = ability.skillType == SkillType::Damage;
+  switch (special.abilityItem) {
+    case ItemAbilityName::Proc:
+      return isHit;
+    case ItemAbilityName::DoubleAttack:
+      return isHit && !ability.isUseCooldownDuration;
+    case ItemAbilityName::DoubleCast:
+      return isHit && ability.isUseCooldownDuration;
+    case ItemAbilityName::SummonedPerRound:
+      return ability.skillType == SkillType::Summon;
+    case ItemAbilityName::Cooldown:
+      return ability.isUseCooldownDuration;
+    default:
+      return false;
+  }
 }
 
 bool EquipmentUtility::CheckEquippedOn(const DataUnit& unit, const DataTypeEquipment& equipment) {

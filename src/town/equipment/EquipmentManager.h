@@ -5,6 +5,7 @@
 
 #include "definitions/items/DataTypeEquipment.h"
 
+class DataAbility;
 class DataUnit;
 
 // Who wears what. A hero or leader has one weapon and one accessory, the same in all forms of its family. The owned units' records are
@@ -23,8 +24,11 @@ namespace EquipmentUtility {
 bool Fits(const DataUnit& unit, const DataTypeEquipment& equipment);
 // Tells the player when the piece is for another division.
 bool CheckEquipItemMatch(const DataUnit& unit, const DataTypeEquipment& equipment);
-// Whether a stat of a piece changes anything for that unit.
+// Whether a stat or the special ability of a piece changes anything for that unit.
 bool IsOfUse(const DataUnit& unit, ModifyStatsType stat);
+bool IsOfUse(const DataUnit& unit, const ItemAbility& special);
+// Whether it changes that one of the wearer's abilities.
+bool ActsOn(const DataAbility& ability, const ItemAbility& special);
 bool CheckEquippedOn(const DataUnit& unit, const DataTypeEquipment& equipment);
 // What the unit wears of that kind.
 std::optional<DataTypeEquipment> LoadEquipment(EquipmentType equipmentType, const std::string& unitID, UnitType unitType);

@@ -158,6 +158,7 @@ void ItemPage::MarkIdleStats(const DataTypeEquipment& equipment, const DataUnit&
     row.next->text = "no use";
     row.next->style.color = kLacking;
   }
+  if (equipment.itemAbility && !EquipmentUtility::IsOfUse(unit, *equipment.itemAbility)) detailText->text += " (no use)";
 }
 
 void ItemPage::ShowRemark(std::string remark) {
