@@ -23,6 +23,7 @@ TEST_F(HomecomingTest, EachLevelCostsOneMoreUpToTheCapAndCountsForOneHero) {
   int levels = 0;
   while (inn.LevelUp("h001t1c1", ModifyStatsType::Cooldown)) ++levels;
   EXPECT_EQ(levels, 10);
+  EXPECT_FALSE(inn.LevelUp("h003t3c3", ModifyStatsType::SkillCost)) << "he has no skill that costs mana";
   EXPECT_EQ(before - Wallet().SkillPoint(), 55);
   EXPECT_EQ(inn.TryGetMyStatsHomecoming("h001t2c1", ModifyStatsType::Cooldown), Stats2Chanel());
 

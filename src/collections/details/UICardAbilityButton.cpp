@@ -3,7 +3,7 @@
 #include "app/Theme.h"
 #include "app/texts/ExtensionDescription.h"
 #include "collections/details/AbilityWords.h"
-#include "definitions/abilities/SpecialAbilities.h"
+#include "definitions/abilities/DataAbility.h"
 
 namespace {
 
@@ -45,10 +45,7 @@ void UICardAbilityButton::Init(Sprite picture, std::string title, std::string te
 
 void UICardAbilityButton::ShowChips(const DataAbility& ability, int mana) {
   ShowOnChip(*cost, mana > 0, fmt::to_string(mana));
-  // The one that skips waves counts those, as its words say.
-  const bool countsSeconds =
-      ability.cooldown > 0 && ability.cooldown < CooldownOrDurationCap && !dynamic_cast<const DataJumpWaveAbility*>(&ability);
-  ShowOnChip(*cooldown, countsSeconds, ExtensionDescription::General(ability.cooldown) + "s");
+  ShowOnChip(*cooldown, ability.CountsSeconds(), ExtensionDescription::General(ability.cooldown) + "s");
   ShowOnChip(*abilityType, true, LetterOf(ability.abilityType));
 }
 

@@ -76,6 +76,8 @@ class DataAbility : public Asset, public virtual IIdentity, public IDataDisable,
 
   // Most kinds suit every fighter and no building.
   virtual bool CanBeRunBy(AbilityOwner owner) const { return owner != AbilityOwner::Building; }
+  // Whether its uses are some seconds apart. Others follow the attack speed, last the whole battle or count waves.
+  virtual bool CountsSeconds() const { return cooldown > 0 && cooldown < CooldownOrDurationCap; }
   // For a kind that is in force without a cast, or acts at once.
   virtual bool IsNeverPaid() const { return false; }
   // The module that runs the ability for a fighter, whose `sort`-th ability it is, or for a building. A kind that has none for that

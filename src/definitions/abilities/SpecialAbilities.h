@@ -194,6 +194,7 @@ class DataJumpWaveAbility : public DataOtherAbility {
   int cooldownWave = 0;
 
   bool CanBeRunBy(AbilityOwner owner) const override { return owner == AbilityOwner::Hero; }
+  bool CountsSeconds() const override { return false; }
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 
   FIELDS_AFTER(DataOtherAbility, amountSkip, cooldownWave);

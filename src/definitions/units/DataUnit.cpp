@@ -1,5 +1,8 @@
 #include "definitions/units/DataUnit.h"
 
+#include <algorithm>
+
+#include "app/helpers/Extension.h"
 #include "definitions/abilities/DataAbility.h"
 
 DataUnit::UnitTypes DataUnit::GetUnitTypes() const {
@@ -15,6 +18,26 @@ std::vector<RoleInTeam> DataUnit::roleInTeams() const {
                                                               : RoleInTeam::Supporter);
   }
   return roles;
+}
+
+bool DataUnit::CanUse(ModifyStatsType stat) const {
+  using enum ModifyStatsType;
+  const auto hasAbility = [this](auto fits) {
+    return std::ranges::any_of(dataAbilityUnits, [fits](const DataAbility* ability) { return ability && fits(*ability); });
+  };
+  switch (stat) {
+    case HP:
+      // Nobody can hurt a hero, who hands his health on to those whom he calls.
+      return GetUnitType() != UnitType::Hero || hasAbility([](const DataAbility& each) { return each.skillType == SkillType::Summon; });
+    case SkillDMG:
+      return hasAbility([](const DataAbility& each) { return each.abilityType == AbilityType::ActiveAbility; });
+    case Cooldown:
+      return hasAbility([](const DataAbility& each) { return each.CountsSeconds(); });
+    case SkillCost:
+      return hasAbility([](const DataAbility& each) { return each.cost > 0; });
+    default:
+      return stat < Physical || stat > Thunder || stat == Extension::ConvertElementToMod(unitElement);
+  }
 }
 
 DatatypeUnit DataUnit::MakeRecord(UnitGenre genre, UnitValue value) const {

@@ -64,6 +64,8 @@ class DataUnit : public Asset, public virtual IIdentity, public IDataDisable {
   float GetMultPowerOnUnit() const { return ratioStats.powerOnUnit == 0 ? 1 : ratioStats.powerOnUnit / 100; }
   // For targeting, which takes every unit for a melee damage dealer.
   UnitTypes GetUnitTypes() const;
+  // Whether a change of that stat would do anything for the unit.
+  bool CanUse(ModifyStatsType stat) const;
   // One role for each ability.
   std::vector<RoleInTeam> roleInTeams() const;
 

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "app/debug/PlayerHistory.h"
-#include "app/helpers/Extension.h"
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UINotificationManager.h"
 #include "app/panels/UIPanelController.h"
@@ -79,14 +78,6 @@ bool EquipmentUtility::CheckEquipItemMatch(const DataUnit& unit, const DataTypeE
   return Refuse(equipment.itemName + "  is not equip for this " + unit.unitName);
 }
 
-bool EquipmentUtility::IsOfUse(const DataUnit& unit, ModifyStatsType stat) {
-  using enum ModifyStatsType;
-  // Nobody can hurt a hero, who hands his health on to those whom he calls.
-  if (stat == HP && unit.GetUnitType() == UnitType::Hero) return std::ranges::count(unit.roleInTeams(), RoleInTeam::Summoner) > 0;
-  const bool isOfAnElement = stat >= Physical && stat <= Thunder;
-  return !isOfAnElement || stat == Extension::ConvertElementToMod(unit.unitElement);
-}
-
 bool EquipmentUtility::IsOfUse(const DataUnit& unit, const ItemAbility& special) {
   return std::ranges::any_of(unit.dataAbilityUnits, [&](const DataAbility* ability) { return ability && ActsOn(*ability, special); });
 }
@@ -103,7 +94,7 @@ bool EquipmentUtility::ActsOn(const DataAbility& ability, const ItemAbility& spe
     case ItemAbilityName::SummonedPerRound:
       return ability.skillType == SkillType::Summon;
     case ItemAbilityName::Cooldown:
-      return ability.isUseCooldownDuration;
+      return ability.CountsSeconds();
     default:
       return false;
   }

@@ -24,8 +24,7 @@ namespace EquipmentUtility {
 bool Fits(const DataUnit& unit, const DataTypeEquipment& equipment);
 // Tells the player when the piece is for another division.
 bool CheckEquipItemMatch(const DataUnit& unit, const DataTypeEquipment& equipment);
-// Whether a stat or the special ability of a piece changes anything for that unit.
-bool IsOfUse(const DataUnit& unit, ModifyStatsType stat);
+// Whether the special ability of a piece changes anything for that unit.
 bool IsOfUse(const DataUnit& unit, const ItemAbility& special);
 // Whether it changes that one of the wearer's abilities.
 bool ActsOn(const DataAbility& ability, const ItemAbility& special);

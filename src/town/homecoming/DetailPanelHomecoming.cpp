@@ -70,7 +70,7 @@ void DetailPanelHomecoming::Refresh() {
     button.SetButtonActive(!progress.IsMax());
     Theme::SetTone(button, canPay ? Tone::Green : Tone::Grey);
     button.icon->SetVisible(!progress.IsMax());
-    button.subText->text = progress.IsMax() ? "Max" : fmt::format("{} SP", progress.price.cost);
+    button.subText->text = progress.cap == 0 ? "No use" : progress.IsMax() ? "Max" : fmt::format("{} SP", progress.price.cost);
     button.subText->style.color = canPay || progress.IsMax() ? Theme::kPaleGold : Theme::kTooDear;
   }
 }

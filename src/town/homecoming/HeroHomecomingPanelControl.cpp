@@ -53,7 +53,8 @@ auto HeroHomecomingPanelControl::ProgressOf(std::string_view unitID, ModifyStats
   const auto& inn = dynamic_cast<const DataHomecoming&>(*data);
   const Track& track = *TrackOf(type);
   const Record* record = RecordOf(unitID);
-  const int cap = inn.limitStatsLV.*track.cap;
+  const DataUnitTier* hero = DataUnitQuery::FindUnit(unitID, UnitType::Hero);
+  const int cap = hero && !hero->CanUse(type) ? 0 : inn.limitStatsLV.*track.cap;
   const int level = record ? std::clamp(record->*track.level, 0, cap) : 0;
   return {level, cap, inn.statsGrowthPerLv.*track.growth,
           FormulaCurrency::UpgradeCostMult(inn.costUpgrade, level, FormulaRange::Instance().USE_FOR_HERO_HOMECOMING_COST_18)};

@@ -19,6 +19,7 @@ class HeroHomecomingPanelControl : public BuildingData {
   static constexpr std::array kTrackNames{"Damage", "Critical Rate", "Critical DMG", "Cooldown", "Skill Cost"};
 
   struct Progress {
+    // The cap is 0 for what would do nothing for the hero.
     int level = 0, cap = 0;
     // The percent that each level adds.
     float growth = 0;

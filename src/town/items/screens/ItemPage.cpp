@@ -5,6 +5,7 @@
 
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/texts/ExtensionDescription.h"
+#include "definitions/units/DataUnit.h"
 #include "engine/tween/Tween.h"
 #include "player/wallet/CurrencyStorages.h"
 #include "town/equipment/EquipmentEnhancement.h"
@@ -151,7 +152,7 @@ void ItemPage::ShowUpgrade(const DataTypeEquipment& equipment) {
 
 void ItemPage::MarkIdleStats(const DataTypeEquipment& equipment, const DataUnit& unit) {
   for (size_t index = 0; index < std::min(stats.size(), equipment.maxStats.size()); ++index) {
-    if (EquipmentUtility::IsOfUse(unit, equipment.maxStats[index].modifyStatsType)) continue;
+    if (unit.CanUse(equipment.maxStats[index].modifyStatsType)) continue;
     const StatRow& row = stats[index];
     row.now->text.clear();
     row.arrow->SetVisible(false);
