@@ -13,14 +13,15 @@ class ManaPlayer : public GameStateActionCall {
   static inline Ref<ManaPlayer> Instance;
   static constexpr float baseMaxMana = 500;
   static constexpr float baseRegenMana = 1;
+  static constexpr float kUsualBoost = 100;
 
   // Of the level, without buffs.
   float levelCurrent = 1;
   float maxMana = baseMaxMana;
   float manaRegen = baseRegenMana;
 
-  float manaBoost = 100;  // In percent on the regeneration: the usual 100 doubles it.
-  UnitShares unitBoosts;  // The same, from the abilities of those on the castle.
+  float manaBoost = kUsualBoost;  // In percent on the regeneration: the usual one doubles it.
+  UnitShares unitBoosts;          // The same, from the abilities of those on the castle.
   float buffIncreaseMaxManaFlat = 0;
   float buffIncreaseMaxManaMult = 0;  // In percent.
   bool isNoRegenMana = false;

@@ -6,6 +6,7 @@
 #include "app/helpers/Extension.h"
 #include "app/helpers/ExtensionNumberFormat.h"
 #include "app/texts/ExtensionDescription.h"
+#include "battle/castle/ManaPlayer.h"
 #include "definitions/abilities/DataAbilityAttack.h"
 #include "definitions/abilities/DataAbilityBuff.h"
 #include "definitions/abilities/SpecialAbilities.h"
@@ -197,8 +198,11 @@ std::string CastleKindInWords(const DataAbility& ability, int level) {
                        General(repair->percentExecute));
   }
   if (As<DataCastleBarrierAbility>(ability)) return "A barrier takes the first blows of every battle. It grows with this unit's level.";
-  if (const auto* regen = As<DataManaRegenAbility>(ability))
-    return fmt::format("Adds {}% to the mana regeneration, and more with every level.", General(LentPercent(regen->bonusPercent, level)));
+  if (const auto* regen = As<DataManaRegenAbility>(ability)) {
+    // What is added counts like the usual boost, and so is less of what the player already gets with that.
+    const float percent = LentPercent(regen->bonusPercent, level) / (1 + ManaPlayer::kUsualBoost / 100);
+    return fmt::format("Adds {}% to the mana regeneration, and more with every level.", General(percent));
+  }
   if (const auto* jar = As<DataMaxCrystalAbility>(ability)) return fmt::format("You can hold {} more crystals.", General(jar->bonusAdd));
   if (const auto* slots = As<DataAddSlotTowerAbility>(ability))
     return fmt::format("Opens {} for towers.", Counted(slots->addAmount, "one more place", "more places"));

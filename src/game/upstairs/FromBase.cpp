@@ -40,7 +40,7 @@ void RemoveBoosts() {
   IfPresent(&GamePlayTimeController::SetSpeedPermanentBuff, 0);
   IfPresent(&PermanentStatsCollect::OnBoostsRemoved);
   if (ManaPlayer* mana = ManaPlayer::Instance) {
-    mana->manaBoost = 100;
+    mana->manaBoost = ManaPlayer::kUsualBoost;
     mana->Init();
   }
 }
