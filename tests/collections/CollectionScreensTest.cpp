@@ -221,7 +221,7 @@ TEST_F(CollectionScreensTest, AbilitiesAreToldInPlainWords) {
       {"sk_glow", "Gives the whole team +25% Critical Rate for a while."},
       {"sk_foxes", "Calls 2 friends, who fight on the road until they fall."},
       {"sk_howl", "Calls 2 friends. Gives friends who are already there +30% Damage for a while."},
-      {"sk_sap", "For a while, each normal attack also poisons for 3 s (+160% damage)."},
+      {"sk_sap", "For a while, each normal attack also poisons for 3 s (+57% damage a second)."},
       {"sk_knock", "3 shocks run along the road, each for 160. Stuns for 2.5 s."},
       {"ps_tea", "Adds 17.5% to the mana regeneration, and more with every level."},
       {"sk_honey", "Repairs 8% of the castle, once its health is below 70%."},
