@@ -217,7 +217,7 @@ TEST_F(CollectionScreensTest, NewsThatIsToldOnceStaysToldAndACallbackRunsOnce) {
 TEST_F(CollectionScreensTest, AbilitiesAreToldInPlainWords) {
   const std::pair<const char*, const char*> cases[] = {
       {"atk_sun", "Hits one foe for 230 every 1.7 s."},
-      {"sk_stomp", "Hits up to 10 foes for 200. Knocks back. Stuns for 1.5 s."},
+      {"sk_stomp", "Hits up to 10 foes for 200. Knocks back, but no boss. Stuns for 1.5 s."},
       {"sk_glow", "Gives the whole team +25% Critical Rate for a while."},
       {"sk_foxes", "Calls 2 friends, who fight on the road until they fall."},
       {"sk_howl", "Calls 2 friends. Gives friends who are already there +30% Damage for a while."},
