@@ -230,6 +230,17 @@ TEST_F(Abilities, FrostbiteFreezesOnlyTheSlowedAndIsFreeUntilSomebodyIs) {
   EXPECT_FALSE(brisk.ProcReceiver()->IsProc(ProcAttack::Freeze));
 }
 
+TEST_F(Abilities, DippingArrowsIsFreeUntilThereIsSomebodyToPoison) {
+  const CloneDataHeroUnit& hazel = HeroWith({&Ability<DataAbilityBuff>("sk_sap")});
+  ManaPlayer::Instance->isNoRegenMana = true;
+  const float mana = Mana();
+  Tap(hazel);
+  EXPECT_EQ(Mana(), mana);
+  AddDummy(kRoad);
+  Tap(hazel);
+  EXPECT_LT(Mana(), mana);
+}
+
 TEST_F(Abilities, EveryLevelAndEveryPercentCountsForAnArcher) {
   const auto taken = [&](int level, float percent) {
     CloneDataTownArcherUnit& sprout = AddArcher({}, static_cast<float>(level));

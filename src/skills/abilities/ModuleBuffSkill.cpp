@@ -1,6 +1,8 @@
 #include "skills/abilities/ModuleBuffSkill.h"
 
+#include "app/helpers/Extension.h"
 #include "app/helpers/JDebug.h"
+#include "battle/field/CollectDataAllUnit.h"
 #include "battle/figures/UnitAnimationController.h"
 #include "battle/phases/GameState.h"
 #include "battle/units/IClone.h"
@@ -22,6 +24,14 @@ Effect MarkOfReceivers(const IClone& caster) {
 void ModuleBuffSkill::CastingSkill(bool isManualActiveSkill) {
   ModuleSkillBase::CastingSkill(isManualActiveSkill);
   if (GameState::IsPlaying()) Glow(clone(), dataSkillCurrent().dataTypeBuffAndDebuff.Lifetime());
+}
+
+std::optional<std::string> ModuleBuffSkill::UnmetSkillCondition() const {
+  const DataTypeBuff& buff = dataSkillCurrent().dataTypeBuffAndDebuff;
+  if (buff.buffType() != BuffType::ModElementDamage) return std::nullopt;
+  const ProcAttack effect = Extension::ModStatsToProc(buff.ValueOperate.modifyStatsType);
+  if (!CollectDataAllUnit::Instance->GetListTargetOpenTo(effect, clone().UnitTag()).empty()) return std::nullopt;
+  return "No foe who would feel it";
 }
 
 void ModuleBuffSkill::SkillExecute() {

@@ -9,6 +9,8 @@ class ModuleBuffSkill : public ModuleSkillBase {
   using ModuleSkillBase::ModuleSkillBase;
 
   void CastingSkill(bool isManualActiveSkill) override;
+  // Effects on the caster's attacks need somebody who can have them: a castle, which may be all there is in a duel, has none.
+  std::optional<std::string> UnmetSkillCondition() const override;
 
  private:
   void SkillExecute() override;
