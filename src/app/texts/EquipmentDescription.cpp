@@ -55,7 +55,7 @@ std::string DetailAbilityItem(const ItemAbility& itemAbility) {
     case ItemAbilityName::DoubleAttack:
       return "Ability : Double attack";
     case ItemAbilityName::DoubleCast:
-      return "Ability : Double cast skill";
+      return "Ability : Double cast of skills that hit";
     case ItemAbilityName::SummonedPerRound:
       return fmt::format("Ability : Add summoned per round +{} Unit", General(itemAbility.abilityPower));
     default:
