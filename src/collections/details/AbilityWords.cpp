@@ -11,6 +11,7 @@
 #include "definitions/abilities/DataAbilityBuff.h"
 #include "definitions/abilities/SpecialAbilities.h"
 #include "definitions/formulas/FormulaSkill.h"
+#include "skills/abilities/damage/ModuleAuraDamageAbility.h"
 #include "skills/abilities/damage/ModuleWarhammerImpact.h"
 #include "skills/abilities/status/ModuleAddProcAbility.h"
 #include "skills/abilities/status/ModuleFrostbiteAbility.h"
@@ -165,7 +166,7 @@ std::string DamageKindInWords(const DataAbility& ability, const std::string& dam
                        EffectSentence(ModuleWarhammerImpact::kStun));
   }
   if (const auto* aura = As<DataAuraDamageAbility>(ability))
-    return fmt::format("Hurts all foes nearby for {} every {} s.", damage, General(aura->rate));
+    return fmt::format("Hurts up to {} foes nearby for {} every {} s.", ModuleAuraDamageAbility::kMostTargets, damage, General(aura->rate));
   if (const auto* coins = As<DataBonusCoinATKAbility>(ability))
     return fmt::format("{} {}% of its shots earn coins.", AttackInWords(ability.GetData(), damage), General(coins->chanceBonus));
   if (const auto* crystals = As<DataBonusCrystalAbility>(ability))

@@ -24,9 +24,8 @@ void ModuleAuraDamageAbility::CastingSkill(bool /*isManualActiveSkill*/) {
 }
 
 Routine ModuleAuraDamageAbility::CallBackFromMyControllerRoutine() {
-  constexpr int kMoreTargets = 10;
   while (IsStillInForce()) {
-    UnitUtility::TakeDamageAround(MyDamageData(), clone().object(), aura_.radius, kMoreTargets);
+    UnitUtility::TakeDamageAround(MyDamageData(), clone().object(), aura_.radius, kMostTargets - 1);
     co_await Seconds(aura_.rate);
   }
 }

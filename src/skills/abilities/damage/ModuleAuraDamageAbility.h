@@ -4,9 +4,11 @@
 
 class DataAuraDamageAbility;
 
-// Hurts every enemy around its unit, again and again, for the rest of the battle. It begins without animation, cost or cooldown.
+// Hurts the enemies around its unit, again and again, for the rest of the battle. It begins without animation, cost or cooldown.
 class ModuleAuraDamageAbility : public ModuleDamageSkill {
  public:
+  static constexpr int kMostTargets = 11;
+
   ModuleAuraDamageAbility(const DataAuraDamageAbility& ability, IClone& clone, int sort);
 
   bool IsReady() override { return !isActive_ && ModuleDamageSkill::IsReady(); }
