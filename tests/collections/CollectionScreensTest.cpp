@@ -231,7 +231,7 @@ TEST_F(CollectionScreensTest, AbilitiesAreToldInPlainWords) {
   // A flag lends its effect for a time, a fighter for as long as it stands.
   const auto* gust = Assets::Load<DataAbility>("sk_gust");
   EXPECT_THAT(AbilityInWords(*gust, {}, 1, /*isOnBuilding=*/true), testing::StartsWith("For "));
-  EXPECT_THAT(AbilityInWords(*gust, {}), testing::StartsWith("Every attack of "));
+  EXPECT_THAT(AbilityInWords(*gust, {}), testing::StartsWith("Every normal attack of "));
 }
 
 }  // namespace

@@ -150,7 +150,7 @@ float LentPercent(float percent, int level) {
 }
 
 std::string LentEffectInWords(const DataTypeProc& effect, BuffTargetGroup group) {
-  return fmt::format("Every attack of {} also {}.", Whom(group), EffectInWords(effect));
+  return fmt::format("Every normal attack of {} also {}.", Whom(group), EffectInWords(effect));
 }
 
 // Each of these is empty for an ability that is not one of its kinds.
@@ -181,8 +181,9 @@ std::string StatusKindInWords(const DataAbility& ability, bool isOnBuilding) {
   if (const auto* lends = As<DataAddProcAbility>(ability)) {
     const DataAddProcAbility::DataProcAbility& reach = lends->dataProcAbility;
     if (!isOnBuilding) return LentEffectInWords(lends->proc, reach.addOnGroup);
-    return fmt::format("For {} s, every attack of {} {}. Needs {} mana in hand.", General(reach.procTimeDuration), Whom(reach.addOnGroup),
-                       EffectInWords(lends->proc), General(ModuleAddProcAbilityBuilding::kCostsInHand * ability.cost));
+    return fmt::format("For {} s, every normal attack of {} {}. Needs {} mana in hand.", General(reach.procTimeDuration),
+                       Whom(reach.addOnGroup), EffectInWords(lends->proc),
+                       General(ModuleAddProcAbilityBuilding::kCostsInHand * ability.cost));
   }
   if (As<DataVirusAbility>(ability)) return LentEffectInWords(ModuleVirusAbility::kPoison, BuffTargetGroup::Hero);
   if (As<DataFrostbiteAbility>(ability))
