@@ -76,4 +76,23 @@ TEST_F(DataUnitQueryTest, TheTiersOfAHerosFamily) {
   }
 }
 
+TEST_F(DataUnitQueryTest, AUnitCanUseAStatThatOneOfItsAbilitiesLivesBy) {
+  using enum ModifyStatsType;
+  const std::tuple<const char*, ModifyStatsType, bool> cases[] = {
+      // Friends on the road and a barrier take after the health.
+      {"h001t1c1", HP, false},
+      {"h005t1c1", HP, true},
+      {"h010t2c2", HP, true},
+      // A cheer hurts nobody.
+      {"h001t1c1", SkillDMG, true},
+      {"h003t1c1", SkillDMG, false},
+      {"h003t1c1", SkillCost, true},
+      {"h003t3c3", SkillCost, false},
+      // Passives that come again, and that last.
+      {"h007t2c3", Cooldown, true},
+      {"h007t2c2", Cooldown, false},
+  };
+  for (const auto& [id, stat, canUse] : cases) EXPECT_EQ(FindUnit(id, UnitType::Hero)->CanUse(stat), canUse) << id << EnumName(stat);
+}
+
 }  // namespace

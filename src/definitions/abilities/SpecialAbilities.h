@@ -112,6 +112,7 @@ class DataCastleBarrierAbility : public DataAbility {
   float percentRegenRate = 0.02f;
 
   bool CanBeRunBy(AbilityOwner owner) const override { return owner == AbilityOwner::Hero || owner == AbilityOwner::Tower; }
+  bool TakesAfterHealth() const override { return true; }
   bool IsNeverPaid() const override { return true; }
   std::shared_ptr<ModuleSkillBase> GetISkillUnit(IClone& clone, int sort) const override;
 

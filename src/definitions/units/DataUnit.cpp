@@ -27,10 +27,11 @@ bool DataUnit::CanUse(ModifyStatsType stat) const {
   };
   switch (stat) {
     case HP:
-      // Nobody can hurt a hero, who hands his health on to those whom he calls.
-      return GetUnitType() != UnitType::Hero || hasAbility([](const DataAbility& each) { return each.skillType == SkillType::Summon; });
+      // Nobody can hurt a hero, but his friends on the road and his barrier before the castle are as tough as he is.
+      return GetUnitType() != UnitType::Hero || hasAbility([](const DataAbility& each) { return each.TakesAfterHealth(); });
     case SkillDMG:
-      return hasAbility([](const DataAbility& each) { return each.abilityType == AbilityType::ActiveAbility; });
+      return hasAbility(
+          [](const DataAbility& each) { return each.abilityType == AbilityType::ActiveAbility && each.skillType == SkillType::Damage; });
     case Cooldown:
       return hasAbility([](const DataAbility& each) { return each.CountsSeconds(); });
     case SkillCost:
