@@ -221,9 +221,9 @@ TEST_F(CollectionScreensTest, AbilitiesAreToldInPlainWords) {
       {"sk_glow", "Gives the whole team +25% Critical Rate for a while."},
       {"sk_foxes", "Calls 2 friends, who fight on the road until they fall."},
       {"sk_howl", "Calls 2 friends. Gives friends who are already there +30% Damage for a while."},
-      {"sk_sap", "For a while, each normal attack also poisons for 3 s (+57% damage a second)."},
+      {"sk_sap", "For a while, each normal attack also poisons for 3 s (+57.1% damage/s)."},
       {"sk_knock", "3 shocks run along the road, each for 160. Stuns for 2.5 s."},
-      {"ps_tea", "Adds 17.5% to the mana regeneration, and more with every level."},
+      {"ps_tea", "Adds 17.5% to the mana regeneration at this level."},
       {"sk_honey", "Repairs 8% of the castle, once its health is below 70%."},
   };
   for (const auto& [id, words] : cases) EXPECT_EQ(AbilityInWords(*Assets::Load<DataAbility>(id), {100, 0}), words);
