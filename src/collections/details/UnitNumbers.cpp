@@ -15,6 +15,6 @@ UnitNumbers UnitNumbers::Of(const DataUnit& unit, const DatatypeUnit& record, in
           value(ModifyStatsType::CriDMG), 100 * (value(ModifyStatsType::Defense) - 1)};  // A factor, of which 1 stops nothing.
 }
 
-float UnitNumbers::Damage() const { return std::rint(10 * Extension::Stats2ChanelToFloat(damage)) / 10; }
+float UnitNumbers::Damage() const { return ToATenth(Extension::Stats2ChanelToFloat(damage)); }
 
 float UnitNumbers::Health() const { return std::ceil(Extension::Stats2ChanelToFloat(hp)); }
