@@ -24,7 +24,7 @@ class UnitStage;
 // A tap on an ability or on the info button lays a sheet with all the numbers over the facts, and a tap on that takes it away again.
 class DetailUnitPanel : public MenuPage {
  public:
-  // A number as it is, and as the next level would make it, or how many levels it takes to grow.
+  // A number as it is, and as the next level would make it.
   struct Growth {
     Ref<Text> now, next;
   };
