@@ -20,6 +20,7 @@ void HeroReadied(CloneDataHeroUnit& hero);
 void EnemySpawned();
 void DamageDelivered();
 void UnitHit(int damage, UnitTag side);
+// On either side.
 void UnitKilled(std::string_view unitID);
 void DropLoot(UnitGenre genre, Vec2 place);
 std::vector<Elements> WeaknessOf(std::string_view unitID);
