@@ -69,7 +69,7 @@ class Input {
   // For what took a tap that was meant for others: whatever lies under the pointer in the next frame gets it, too.
   static void PassTapOn();
   // Whether what happens now is the player's doing, and doesn't come by itself.
-  static bool IsHandingOut();
+  static bool IsPlayersDoing();
 
   static Vec2 PointerPosition();
   static bool PointerPressed();

@@ -101,15 +101,13 @@ class MeltArmorProc : public ProcMain {
 
 // --- Wounds that go on hurting, past all defence.
 
-int TicksOf(const DataTypeProc& effect, float seconds) { return JMath::JRoundToInt(effect.procDuration / seconds); }
-
 class TickingProc : public ProcMain {
  public:
   using ProcMain::ProcMain;
 
  protected:
   Routine TickEvery(float seconds) {
-    for (int ticks = TicksOf(dataTypeProc, seconds); ticks > 0 && !Stats().IsUnitDie(); --ticks) {
+    for (int ticks = JMath::JRoundToInt(Duration() / seconds); ticks > 0 && !Stats().IsUnitDie(); --ticks) {
       co_await Seconds(seconds);
       TickAndBook();
     }

@@ -13,7 +13,6 @@
 #include "battle/waves/T_WaveControl.h"
 #include "collections/heroes/HeroCollectorControl.h"
 #include "definitions/random/RandomSystemSeed.h"
-#include "definitions/units/DataUnitTier.h"
 #include "player/units/PlayerContainer.h"
 #include "town/equipment/EquipmentGenerate.h"
 #include "town/items/InventoryItemSystem.h"
