@@ -78,6 +78,8 @@ class DataAbility : public Asset, public virtual IIdentity, public IDataDisable,
   virtual bool CanBeRunBy(AbilityOwner owner) const { return owner != AbilityOwner::Building; }
   // Whether its uses are some seconds apart. Others follow the attack speed, last the whole battle or count waves.
   virtual bool CountsSeconds() const { return cooldown > 0 && cooldown < CooldownOrDurationCap; }
+  // Whether skill power makes it stronger. That is for spells that hit, not for those whom a spell calls.
+  bool TakesSkillPower() const { return abilityType == AbilityType::ActiveAbility && skillType == SkillType::Damage; }
   // Whether its strength comes from its owner's health.
   virtual bool TakesAfterHealth() const { return skillType == SkillType::Summon; }
   // For a kind that is in force without a cast, or acts at once.

@@ -30,8 +30,7 @@ bool DataUnit::CanUse(ModifyStatsType stat) const {
       // Nobody can hurt a hero, but his friends on the road and his barrier before the castle are as tough as he is.
       return GetUnitType() != UnitType::Hero || hasAbility([](const DataAbility& each) { return each.TakesAfterHealth(); });
     case SkillDMG:
-      return hasAbility(
-          [](const DataAbility& each) { return each.abilityType == AbilityType::ActiveAbility && each.skillType == SkillType::Damage; });
+      return hasAbility([](const DataAbility& each) { return each.TakesSkillPower(); });
     case Cooldown:
       return hasAbility([](const DataAbility& each) { return each.CountsSeconds(); });
     case SkillCost:
