@@ -54,17 +54,17 @@ TEST_F(DescriptionTest, ARangeOnABorderCountsAsTheNearerOne) {
 }
 
 TEST_F(DescriptionTest, EachKindOfAbilityHasItsOwnSheet) {
-  const std::pair<const char*, const char*> cases[] = {
-      {"atk_axe",
-       "Ability Type: NormalAttack\nAbility Range : Moderate\nDamage 130 % of base Damage.\nDamage: 195\nAttack Speed: 0.9 /Sec.\n"},
-      {"sk_cry",
-       "Ability Type: ActiveAbility\nDamage 20% \nTarget Group: MyTeam\nDivision Group: All\nDuration: 10 Sec.\nCooldown: 20 Sec.\n"
+  const std::tuple<const char*, float, const char*> cases[] = {
+      {"atk_axe", 0.8f,
+       "Ability Type: NormalAttack\nAbility Range : Moderate\nDamage 130 % of base Damage.\nDamage: 195\nAttack Speed: 1.25 /Sec.\n"},
+      {"sk_cry", 18,
+       "Ability Type: ActiveAbility\nDamage 20% \nTarget Group: MyTeam\nDivision Group: All\nDuration: 10 Sec.\nCooldown: 18 Sec.\n"
        "Cost: 70 Mana"},
-      {"sk_foxes",
+      {"sk_foxes", 16.24f,
        "Ability Type: ActiveAbility\nSummon : Biscuit\nSummon 2 unit with 100 % stats of summoner stats.\nLimit Summon: 12\n"
-       "Cooldown: 18 Sec.\nCost: 80 Mana"},
+       "Cooldown: 16.2 Sec.\nCost: 70 Mana"},
   };
-  for (const auto& [id, text] : cases) EXPECT_EQ(GetAbilityDetail(*Ability(id), {100, 0.5f}, 1), text);
+  for (const auto& [id, seconds, text] : cases) EXPECT_EQ(GetAbilityDetail(*Ability(id), 195, 70, seconds), text);
 }
 
 TEST_F(DescriptionTest, WhatLastsTheBattleIsNotToldInSeconds) {
@@ -74,7 +74,7 @@ TEST_F(DescriptionTest, WhatLastsTheBattleIsNotToldInSeconds) {
   buff.additonalDamage = -5;
   EXPECT_EQ(GetDetailFlag(buff), "Decrease Damage on Self   -5\nAbility affected on battle start \n\n");
   buff.cooldown = 500;
-  EXPECT_EQ(GetAbilityDetail(buff, {}, 1),
+  EXPECT_EQ(GetAbilityDetail(buff, 0, 0, 500),
             "Ability Type: ActiveAbility\nDamage -5 \nTarget Group: Self\nDivision Group: All\nDuration until battle end \n"
             "Use once time on battle start\n");
 }

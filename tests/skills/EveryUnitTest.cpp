@@ -11,6 +11,7 @@
 #include "battle/pools/PoolingObjectController.h"
 #include "battle/units/CloneDataSummonedUnit.h"
 #include "collections/details/AbilityWords.h"
+#include "collections/details/UnitNumbers.h"
 #include "collections/leaders/LeaderCollectorControl.h"
 #include "definitions/AllDefinitions.h"
 #include "definitions/stores/ReadDataAllHero.h"
@@ -123,7 +124,7 @@ class EveryUnit : public RealBattle {
   void Watch(const DataUnit& unit) {
     std::vector<std::pair<std::string, Sign>> awaited;
     for (const DataAbility* ability : unit.dataAbilityUnits) {
-      EXPECT_NE(AbilityInWords(*ability, {100, 0}), "") << ability->skillID;
+      EXPECT_NE(AbilityInWords(*ability, {.damage = {100, 0}}), "") << ability->skillID;
       const Signs signs = SignsOf(*ability, unit);
       EXPECT_FALSE(signs.empty()) << "nothing tells whether " << ability->skillID << " works";
       for (const Sign& sign : signs) awaited.emplace_back(ability->skillID, sign);

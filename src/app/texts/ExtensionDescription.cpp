@@ -4,12 +4,9 @@
 #include <cctype>
 #include <cmath>
 
-#include "app/helpers/Extension.h"
 #include "app/helpers/ExtensionNumberFormat.h"
-#include "app/helpers/JMath.h"
 #include "definitions/abilities/DataAbility.h"
 #include "definitions/buildings/ArrowData.h"
-#include "definitions/formulas/FormulaUnitStats.h"
 #include "definitions/items/ItemScriptable.h"
 #include "definitions/stores/ReadItemData.h"
 #include "definitions/units/DataSummonedUnit.h"
@@ -66,13 +63,13 @@ std::string Starred(const std::string& detail) { return detail.empty() || detail
 
 bool LastsTheBattle(float seconds) { return seconds <= 0 || seconds >= CooldownOrDurationCap; }
 
-std::string CooldownLine(const DataTypeSkill& skill) {
+std::string CooldownLine(const DataTypeSkill& skill, float seconds) {
   if (skill.coolDownBase <= 0) return {};
   if (skill.coolDownBase >= CooldownOrDurationCap) return "Use once time on battle start\n";
-  return fmt::format("Cooldown: {} Sec.\n", General(skill.coolDownBase));
+  return fmt::format("Cooldown: {} Sec.\n", ExtensionNumberFormat::FormatGrouped(seconds));
 }
 
-std::string BuffLines(const DataTypeSkill& skill) {
+std::string BuffLines(const DataTypeSkill& skill, float seconds) {
   const DataTypeBuff& buff = skill.dataTypeBuffAndDebuff;
   const ContainerValueOperate& change = buff.ValueOperate;
   std::string text;
@@ -83,20 +80,20 @@ std::string BuffLines(const DataTypeSkill& skill) {
   if (skill.abilityType != AbilityType::ActiveAbility) return text;
   const float lifetime = buff.Lifetime();
   text += lifetime < CooldownOrDurationCap ? fmt::format("Duration: {} Sec.\n", General(lifetime)) : "Duration until battle end \n";
-  return text + CooldownLine(skill);
+  return text + CooldownLine(skill, seconds);
 }
 
-std::string SummonLines(const DataTypeSkill& skill) {
+std::string SummonLines(const DataTypeSkill& skill, float seconds) {
   const DataTypeSummonSkill& summon = skill.dataTypeSummonSkill;
   return fmt::format("Summon : {}\nSummon {} unit with {} % stats of summoner stats.\nLimit Summon: {}\n{}",
                      summon.dataSummoned ? summon.dataSummoned->unitName : "", summon.summonPerRoundBase,
-                     General(skill.percentSkillDamageBase), summon.maxSummonBase, CooldownLine(skill));
+                     General(skill.percentSkillDamageBase), summon.maxSummonBase, CooldownLine(skill, seconds));
 }
 
-std::string DamageLines(const DataTypeSkill& skill, int damage) {
+std::string DamageLines(const DataTypeSkill& skill, int damage, float seconds) {
   const std::string pace = skill.abilityType == AbilityType::NormalAttack
-                               ? fmt::format("Attack Speed: {} /Sec.\n", General(skill.attackSpeedBase))
-                               : CooldownLine(skill);
+                               ? fmt::format("Attack Speed: {} /Sec.\n", FixTextZeroValue(1 / seconds))
+                               : CooldownLine(skill, seconds);
   return fmt::format("Damage {} % of base Damage.\nDamage: {}\n{}", General(skill.percentSkillDamageBase), damage, pace);
 }
 
@@ -186,21 +183,13 @@ std::string GetSkillRange(float skillRange) {
   return fmt::format("Ability Range : {}\n", reach);
 }
 
-int GetAbilityDamage(const DataAbility& dataAbility, Stats2Chanel unitDamage) {
-  return JMath::JRoundToInt(Extension::Stats2ChanelToFloat(unitDamage) * dataAbility.percentSkillDamage / 100);
-}
-
-int GetAbilityCost(const DataAbility& dataAbility, int level) {
-  return dataAbility.cost == 0 ? 0 : JMath::JRoundToInt(FormulaUnitStats::GetSkillCostOnLevel(dataAbility.cost, static_cast<float>(level)));
-}
-
-std::string GetAbilityDetail(const DataAbility& dataAbility, Stats2Chanel unitDamage, int level) {
+std::string GetAbilityDetail(const DataAbility& dataAbility, int damage, int cost, float seconds) {
   const DataTypeSkill skill = dataAbility.GetData();
   std::string text = fmt::format("Ability Type: {}\n{}", EnumName(skill.abilityType), GetSkillRange(skill.skillRange));
-  if (skill.skillType == SkillType::Buff) text += BuffLines(skill);
-  if (skill.skillType == SkillType::Summon) text += SummonLines(skill);
-  if (skill.skillType == SkillType::Damage) text += DamageLines(skill, GetAbilityDamage(dataAbility, unitDamage));
-  if (skill.costBase != 0) text += fmt::format("Cost: {} {}", GetAbilityCost(dataAbility, level), EnumName(skill.costType));
+  if (skill.skillType == SkillType::Buff) text += BuffLines(skill, seconds);
+  if (skill.skillType == SkillType::Summon) text += SummonLines(skill, seconds);
+  if (skill.skillType == SkillType::Damage) text += DamageLines(skill, damage, seconds);
+  if (skill.costBase != 0) text += fmt::format("Cost: {} {}", cost, EnumName(skill.costType));
   return text;
 }
 

@@ -65,12 +65,8 @@ std::string GetDescription(const PermanentAbility& buff);
 std::string GetAbilityDescription(const DataAbility& dataAbility);
 std::string GetEnemyDetail(const DataUnit& data);
 std::string GetSkillRange(float skillRange);
-// What one hit of the ability deals for a unit with this damage.
-int GetAbilityDamage(const DataAbility& dataAbility, Stats2Chanel unitDamage);
-// What a cast costs a unit of this level.
-int GetAbilityCost(const DataAbility& dataAbility, int level);
-// All its numbers, a line each.
-std::string GetAbilityDetail(const DataAbility& dataAbility, Stats2Chanel unitDamage, int level);
+// All its numbers, a line each. Its owner's training and gear are in the damage of a hit, the cost of a cast and the seconds between two.
+std::string GetAbilityDetail(const DataAbility& dataAbility, int damage, int cost, float seconds);
 // Warnings about an enemy's abilities: "[STRONG DAMAGE] [STUN] ".
 std::string GetSpecialSkill(const DataAbility* ability);
 std::string GetSpecialSkills(std::span<const DataAbility* const> dataAbilities);

@@ -7,6 +7,7 @@
 #include "definitions/units/DataUnit.h"
 #include "definitions/units/DatatypeUnit.h"
 
+class DataAbility;
 class IClone;
 class ISkill;
 class StatsUnitController;
@@ -50,5 +51,7 @@ Stats2Chanel StatFromBonusSlot(const IClone& clone, ModifyStatsType type);
 
 // The damage of one cast by a unit whose damage is `baseDamage`.
 float CalcDamageSkill(float baseDamage, const ISkill& skill);
+// For a caster with this SkillDamageBonus.
+float CalcDamageSkill(float baseDamage, const DataAbility& ability, Stats2Chanel skillDamage);
 
 }  // namespace UnitCalcStats

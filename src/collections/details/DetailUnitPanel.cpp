@@ -181,7 +181,8 @@ void DetailUnitPanel::ShowAbility(const DataAbility& ability) {
   kindText->text = EnumName(ability.skillType);
   skillNameText->text = ability.skillName;
   descriptionText->text = ExtensionDescription::GetAbilityDescription(ability);
-  detailText->text = ExtensionDescription::GetAbilityDetail(ability, numbers_.damage, level_);
+  detailText->text =
+      ExtensionDescription::GetAbilityDetail(ability, numbers_.DamageOf(ability), numbers_.ManaOf(ability), numbers_.SecondsOf(ability));
 }
 
 void DetailUnitPanel::OpenSheet(const DataAbility* ability) {
