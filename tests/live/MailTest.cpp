@@ -1,6 +1,7 @@
 #include "LiveTest.h"
 #include "app/widgets/ButtonDynamic.h"
 #include "devtools/publish/MailControl.h"
+#include "engine/play/Play.h"
 #include "engine/ui/Button.h"
 #include "game/Game.h"
 #include "live/mail/MailBox.h"
@@ -149,6 +150,15 @@ TEST_F(Mailbox, LetsACollectionThatCameToNothingBeTriedAgain) {
   EXPECT_FALSE(canCollect());
   Settle();
   EXPECT_TRUE(canCollect());
+}
+
+TEST_F(Mailbox, ThrowsAwayOneLetterAtADoubleTap) {
+  FB_MailBoxMain main;
+  for (int i = 0; i < 2; ++i) main.Post(System, {.Title = "News"}, DateTime::UtcNow());
+  Publish(MainMailBoxDocument(true), main);
+  MailBox::Instance->OpenPanel();
+  EXPECT_EQ(Play().Run("wait 0.5\ntap Delete\nwait 0.15\ntap 1290 885\nwait 1"), std::nullopt);
+  EXPECT_THAT(TitlesIn(Mail().Mails()), ElementsAre("News", "Welcome!"));
 }
 
 TEST_F(Mailbox, PaysAtTheNextStartWhatWasCollectedButNeverSaved) {
