@@ -185,10 +185,12 @@ TEST_F(Interface, ControlsReportChangesOnly) {
   }
   Slider& slider = AddWidget<Slider>(canvas, "Volume", {0, 200, 400, 50});
   slider.max = 4;
+  slider.handle = &AddColor(slider, "Handle", {}, {0, 0, 120, 50});
   slider.onChanged.Add(note);
-  Do("tap Tab0\ntap Tab0\ntap Tab100\ntap Volume\ntap Volume");
+  // The last tap corrects the one before it, which has brought the handle there.
+  Do("tap Tab0\ntap Tab0\ntap Tab100\ntap Volume\ntap 200 225\ntap 250 225");
   for (const float beyond : {9.f, 10.f}) slider.SetValue(beyond);
-  EXPECT_THAT(taps, ElementsAre("true", "false", "true", "2", "4"));
+  EXPECT_THAT(taps, ElementsAre("true", "false", "true", "2", "2.5", "4"));
 }
 
 TEST_F(Interface, ATextInputHasTheKeyboardUntilItsEditEnds) {
