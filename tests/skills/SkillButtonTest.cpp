@@ -4,6 +4,7 @@
 #include "battle/waves/T_WaveControl.h"
 #include "collections/CastlePlayCommands.h"
 #include "collections/heroes/HeroCollectorControl.h"
+#include "engine/draw/Camera.h"
 #include "engine/play/Play.h"
 #include "live/autobattle/AutoBattleTimeSystem.h"
 #include "skills/casting/ISkillControl.h"
@@ -42,6 +43,19 @@ TEST_F(SkillButton, CastsOnlyInRangeAndWithTheMana) {
   ASSERT_TRUE(RunUntilItGlows());
   Tap();
   EXPECT_TRUE(RunUntil([&] { return IsCoolingDown() && !button.readyGlow->IsActive(); }, 2));
+}
+
+TEST_F(SkillButton, IsPressedByATapOnItsHeroButNotByADragOfTheView) {
+  Do("tap Battle");
+  ASSERT_TRUE(RunUntilItGlows());
+  const auto chest = [] {
+    const Vec2 point = Camera::Main->ScreenPoint(Place().current->object().Position() + Vec2{0, 0.5f});
+    return fmt::format("{} {}", point.x, point.y);
+  };
+  Do("drag " + chest() + " 60 0\nwait 0.5");
+  EXPECT_FALSE(IsCoolingDown());
+  Do("tap " + chest());
+  EXPECT_TRUE(RunUntil([&] { return IsCoolingDown(); }, 2));
 }
 
 TEST_F(SkillButton, GlowsOnlyWhenATapWouldCast) {
