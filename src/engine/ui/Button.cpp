@@ -36,16 +36,17 @@ Transform Button::Pose() const {
 
 bool Button::OnPress(Vec2) {
   if (interactable) {
-    pressed_ = true;
+    pressed_ = Wish();
     changedAt_ = Time::RealNow();
   }
   return true;
 }
 
 void Button::OnRelease(bool inside) {
-  if (!std::exchange(pressed_, false)) return;
+  const std::optional<std::string> wish = std::exchange(pressed_, std::nullopt);
+  if (!wish) return;
   changedAt_ = Time::RealNow();
-  if (inside && interactable) Click();
+  if (inside && interactable && wish == Wish()) Click();
 }
 
 Button& AddButton(Object& parent, std::string name, Sprite sprite, Box box) {

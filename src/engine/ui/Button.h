@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "engine/ui/Image.h"
@@ -20,7 +21,8 @@ class Button : public Image {
   // What a tap does. From code it works even when the button is hidden or not interactable.
   virtual void Click() { onClick.Raise(); }
   // What a tap asks for, by names, so that a list which is built anew asks for the same. A double tap counts twice only if its second half
-  // asks for the same as the first: a button that comes to do something else takes another name.
+  // asks for the same as the first, and a press clicks only if it does so to its end: a button that comes to do something else takes
+  // another name.
   std::string Wish() const { return object().Path() + (takesBack ? " back" : ""); }
 
   void Draw(Painter& painter, Vec2 size) override;
@@ -29,7 +31,8 @@ class Button : public Image {
   void OnRelease(bool inside) override;
 
  private:
-  bool pressed_ = false;
+  // The wish with which it is being pressed.
+  std::optional<std::string> pressed_;
   // In real time.
   double changedAt_ = -1;
 };
