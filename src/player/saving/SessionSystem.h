@@ -9,7 +9,7 @@ class SessionSystem : public Component {
  public:
   static inline Ref<SessionSystem> Instance;
   static constexpr const char* KeySessionDevice = "Hv_SessionDevice";
-  static constexpr const char* KeySessionComputer = "Hv_SessionComputer";
+  static constexpr const char* KeySessionPlace = "Hv_SessionPlace";
 
   bool isSessionPass = false;  // For developers: loads and saves never ask whose session it is.
 

@@ -88,6 +88,8 @@ class SavingTest : public EngineTest {
     RunFrames(10);
     return Stored().Version() > before;
   }
+  // As if this game's folder had just been copied from there.
+  static void ComeFrom(const std::string& place) { Preferences::SetString("Hv_SessionPlace", place); }
   static void LinkAccount() {
     cloud::Get().accounts.SetChooser([](const auto& accounts, auto pick) { pick(accounts[0]); });
     Auth().OnLinkAnonymousToGoogle();
@@ -545,13 +547,18 @@ TEST_F(SavingTest, ALoadTakesTheSessionSilentlyOnlyWhenOneSideHasNone) {
   }
 }
 
-TEST_F(SavingTest, ADataFolderThatWasCopiedToAnotherComputerIsAnotherDevice) {
+// Also when its first start here is cut short. Former versions of the game did not note where it was.
+TEST_F(SavingTest, ADataFolderThatWasCopiedIsAnotherDevice) {
   Play();
-  const std::string session = Stored().Text("_SessionID");
-  Preferences::SetString("Hv_SessionComputer", "the first one");
-  Play();
-  EXPECT_EQ(Dialog(), "");
-  EXPECT_NE(Stored().Text("_SessionID"), session);
+  for (const bool isNoted : {true, false}) {
+    const std::string session = Stored().Text("_SessionID");
+    isNoted ? ComeFrom("elsewhere") : Preferences::Remove("Hv_SessionPlace");
+    Launch();
+    RunFrames(5);
+    Play();
+    EXPECT_EQ(Dialog(), "");
+    EXPECT_NE(Stored().Text("_SessionID"), session);
+  }
 }
 
 TEST_F(SavingTest, ADeviceThatLostTheSessionWritesNothingAndGetsTheNewerProgressBack) {
