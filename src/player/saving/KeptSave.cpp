@@ -52,14 +52,14 @@ std::optional<cloud::Json> KeptSave::After(const cloud::DocumentRef& document, c
   return isOwn && isLatest ? std::optional(std::move(kept.at("save"))) : std::nullopt;
 }
 
-bool KeptSave::IsLoss(const cloud::DocumentRef& document, const std::map<std::string, DateTime>& lastDeeds) {
+bool KeptSave::IsLoss(const cloud::DocumentRef& document, std::map<std::string, DateTime> lastDeeds) {
   const Json kept = Read(document);
   if (kept.is_null()) return false;
-  const Json& save = kept.at("save");
-  const std::string session = save.at("_SessionID");
-  const Json deeds = save.at("userPlayTime").value("lastDeeds", Json());
+  std::map<std::string, DateTime> deeds;
+  const Json& times = kept.at("save").at("userPlayTime");
   // Former versions of the game did not note them.
-  return deeds.is_null() || deeds.value(session, Json()) != ToJson(lastDeeds).value(session, Json());
+  if (!times.contains("lastDeeds") || !FromJson(times["lastDeeds"], deeds).empty()) return true;
+  return std::ranges::any_of(deeds, [&](const auto& deed) { return deed.second > lastDeeds[deed.first]; });
 }
 
 void KeptSave::Remove(const cloud::DocumentRef& document) {

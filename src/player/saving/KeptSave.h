@@ -22,8 +22,8 @@ struct KeptSave {
   // The document, unless somebody has written since. The version alone does not tell: a server that was restored from a backup counts
   // from there once more.
   static std::optional<cloud::Json> After(const cloud::DocumentRef& document, const cloud::Snapshot& stored);
-  // For when another device has written since: whether a deed of this one is lost. Only the cloud knows, since the answer to the last save
-  // may have been. So its document names the last deed of each device, as the kept one does.
-  static bool IsLoss(const cloud::DocumentRef& document, const std::map<std::string, DateTime>& lastDeeds);
+  // For when the cloud's document counts: whether it lacks a deed of the kept one. Only the cloud knows, since the answer to the last save
+  // may have been lost. So its document names the last deed of each device, as the kept one does.
+  static bool IsLoss(const cloud::DocumentRef& document, std::map<std::string, DateTime> lastDeeds);
   static void Remove(const cloud::DocumentRef& document);
 };

@@ -69,7 +69,8 @@ void SaveDataManager::SaveBookkeeping() {
 void SaveDataManager::NoteDeed() {
   if (!SaveDataController::isCloudLoaded || !SessionSystem::Instance) return;
   std::map<std::string, DateTime>& deeds = SaveDataController::TemporarySave()->userPlayTime->lastDeeds;
-  deeds[SessionSystem::Instance->DeviceSessionID()] = DateTime::UtcNow();
+  DateTime& last = deeds[SessionSystem::Instance->DeviceSessionID()];
+  last = std::max(DateTime::UtcNow(), last + TimeSpan(1));  // The clock may have been set back.
   if (deeds.size() > kDevicesKnown) deeds.erase(std::ranges::min_element(deeds, {}, &std::pair<const std::string, DateTime>::second));
 }
 
