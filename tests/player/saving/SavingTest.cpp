@@ -90,8 +90,8 @@ class SavingTest : public EngineTest {
   }
   // As if this game's folder had just been copied from there.
   static void ComeFrom(const std::string& place) { Preferences::SetString("Hv_SessionPlace", place); }
-  static void LinkAccount() {
-    cloud::Get().accounts.SetChooser([](const auto& accounts, auto pick) { pick(accounts[0]); });
+  static void LinkAccount(int index = 0) {
+    cloud::Get().accounts.SetChooser([index](const auto& accounts, auto pick) { pick(accounts[index]); });
     Auth().OnLinkAnonymousToGoogle();
     RunFrames(10);
   }
@@ -614,6 +614,8 @@ TEST_F(SavingTest, LinkingKeepsTheGuestAndAUsedAccountAsksBeforeSwitching) {
   LinkAccount();
   EXPECT_EQ(Auth().userDocumentID, owner);
   EXPECT_EQ(Save().PlayerName, "Aldric Ashford");
+  LinkAccount(1);
+  EXPECT_EQ(Dialog(), "") << "a second account has no progress to switch to";
   Engine::NotifyQuit();
 
   Play("b");
