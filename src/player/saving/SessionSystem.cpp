@@ -7,6 +7,7 @@
 #include "app/panels/UIConfirmPanel.h"
 #include "app/panels/UIPanelControllerBase.h"
 #include "app/scenes/SplashScreen.h"
+#include "cloud/host/Crypto.h"
 #include "engine/core/Engine.h"
 #include "engine/data/Files.h"
 #include "engine/data/Preferences.h"
@@ -28,7 +29,8 @@ std::string GenerateSession() {
 // would keep the other one's game from replacing what is won here.
 void SessionSystem::OnCreate() {
   Instance = this;
-  const std::string place = ReadFile("/etc/machine-id").value_or("") + std::filesystem::absolute(Engine::Options().dataFolder).string();
+  const std::string folder = std::filesystem::canonical(Engine::Options().dataFolder);
+  const std::string place = cloud::Sha256(ReadFile("/etc/machine-id").value_or("") + folder);
   if (Preferences::GetString(KeySessionPlace) != place) Preferences::Remove(KeySessionDevice);
   deviceSessionID_ = Preferences::GetString(KeySessionDevice);
   Preferences::SetString(KeySessionPlace, place);
