@@ -44,7 +44,7 @@ QuestCard& AddQuestCard(Object& list, QuestBook& book, size_t index) {
   const Theme::Bar bar = Theme::AddBar(row, "Progress", BarTone::Gold, {134, 88, 560, 30});
   card.fill = &bar.fill;
   card.progressText = &bar.text;
-  if (!offered.reward.empty()) AddRewardLine(row, AsPaidNow(offered.reward).front(), Box::Around({780, 70}, {96, 96}));
+  if (!offered.reward.empty()) AddRewardLine(row, AsPaidNow(offered.reward).front(), Box::Around({780, 70}, {104, 104}));
 
   card.competeIcon = &AddClaimedMark(row, {942, 68});
   card.collectButton = &Theme::AddButton(row, "Claim", Tone::Green, {862, 30, 160, 72});
