@@ -73,9 +73,9 @@ TEST_F(WorldMapTest, AWonLandIsPaidOnceAndKeptByAGameThatIsClosedOnTheResult) {
   Settle();
   EXPECT_EQ(Result().statusTxt->text, "Victory");
   RestartGame();
-  EXPECT_EQ(Wallet().Crystal(), crystals + 20);
+  EXPECT_EQ(Wallet().Crystal(), crystals + 5);
   EXPECT_EQ(Progress().GetLandLevel("land01"), 1);
-  EXPECT_EQ(CurrencyTime::Instance->coinPerMinute, 75);
+  EXPECT_EQ(CurrencyTime::Instance->coinPerMinute, 12);
   EXPECT_EQ(T_WaveControl::CurrentWave(), 1);
 
   Progress().MapPassed(Land());
@@ -155,12 +155,12 @@ TEST_F(WorldMapTest, LevelsCostEndAtTenAndComeAlongToANewDevice) {
   Wallet().AddCoin(1'000'000, Gain::Gift);
   while (Progress().BuyUpgrade(Land())) {
   }
-  EXPECT_EQ(Wallet().Coin(), before + 1'000'000 - 45 * 20'000);
+  EXPECT_EQ(Wallet().Coin(), before + 1'000'000 - 45 * 2'500);
   RunSeconds(5);
   SaveData::WorldMapLandUpgrades.Set({});
   RestartGame();
   EXPECT_EQ(Progress().GetLandLevel("land01"), 10);
-  EXPECT_EQ(CurrencyTime::Instance->coinPerMinute, 60 + 10 * 15);
+  EXPECT_EQ(CurrencyTime::Instance->coinPerMinute, 10 + 10 * 2);
 }
 
 TEST_F(WorldMapTest, ALevelGoesBackWithItsPriceAndStaysWithItsPlayer) {
@@ -180,7 +180,7 @@ TEST_F(WorldMapTest, OddRecordsLoadAndPayOnlyWhatIsDue) {
   document.Player_WorldMapProgresses = {{"land01", MapSpotStatus::Conquer, 99}, {"land03", MapSpotStatus::Conquer, 5}};
   SaveData::WorldMapLandUpgrades.Set({{"land02", 4}});
   Progress().OnClodDataLoaded();
-  EXPECT_EQ(CurrencyTime::Instance->coinPerMinute, (60 + 10 * 15) + (90 + 4 * 20));
+  EXPECT_EQ(CurrencyTime::Instance->coinPerMinute, (10 + 10 * 2) + (14 + 4 * 3));
 }
 
 TEST_F(WorldMapTest, IncomeCountsFromTheFirstWin) {
@@ -190,7 +190,7 @@ TEST_F(WorldMapTest, IncomeCountsFromTheFirstWin) {
   RunSeconds(61);
   const int64_t before = Wallet().Coin();
   income.OnClickCollectCurrency();
-  EXPECT_EQ(Wallet().Coin(), before + 75);
+  EXPECT_EQ(Wallet().Coin(), before + 12);
 }
 
 TEST_F(WorldMapTest, ALockThatALandOpensLeadsThereOnceTheMapIsOffered) {

@@ -39,8 +39,8 @@ TEST_F(WaveTableTest, WavesAreAsLargeAndPayAsMuchAsPlanned) {
   const struct {
     int wave, enemies, coins, percentWon;
   } planned[] = {{1, 22, 9300, 100},   {2, 22, 11300, 100},  {3, 21, 12800, 100}, {5, 24, 15200, 100}, {8, 23, 17900, 95},
-                 {10, 23, 19500, 88},  {15, 24, 22100, 92},  {20, 23, 23400, 72}, {30, 27, 28800, 88}, {50, 27, 34900, 93},
-                 {100, 32, 43500, 80}, {150, 32, 52500, 91}, {200, 32, 56100, 79}};
+                 {10, 23, 19500, 88},  {15, 24, 22100, 92},  {20, 23, 23400, 72}, {30, 27, 28800, 88}, {50, 27, 45400, 93},
+                 {100, 32, 60900, 80}, {150, 32, 78800, 91}, {200, 32, 84200, 79}};
 
   const WaveGenerate& generator = Root().Add<WaveGenerate>();
   fmt::print("wave  enemies  health of all   coins  (planned)\n");

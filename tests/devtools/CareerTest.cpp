@@ -1,4 +1,5 @@
 // Whole careers of the headless player, a minute each. They are what USE_FOR_POWER_WAVE_ENEMIES_00 is tuned to.
+#include "bosses/worldmap/WorldMapSystem.h"
 #include "collections/archers/TownArcherSkinController.h"
 #include "collections/archers/TownArchersCollectorControl.h"
 #include "collections/banners/BannerCollectorControl.h"
@@ -11,6 +12,7 @@
 #include "definitions/stores/ReadDataAllTower.h"
 #include "devtools/headless/HeadlessPlayer.h"
 #include "devtools/headless/Shopper.h"
+#include "player/account/VersionControl.h"
 #include "support/GameTest.h"
 #include "town/buildings/BuffBuilding.h"
 #include "town/buildings/BuildingCollectControl.h"
@@ -86,8 +88,9 @@ Names Wares() {
   // The best piece takes twenty shards that only its like yields, and not every career finds enough of those.
   for (const DataCraft& recipe : kDataCraftList)
     if (recipe.craftType != CraftType::Craft || recipe.outputItemTier != ItemTier::S) names.insert(recipe.GetNameItem());
-  for (const WorldMapLandData* land : DataWorldMapPoints::Instance().ArrayData())
-    if (!land->rewardPermanent.empty()) names.insert(land->idPoint);
+  if (WorldMapSystem::IsOffered())
+    for (const WorldMapLandData* land : DataWorldMapPoints::Instance().ArrayData())
+      if (!land->rewardPermanent.empty()) names.insert(land->idPoint);
   return names;
 }
 
@@ -100,7 +103,10 @@ struct CareerTest : GameTest, testing::WithParamInterface<int> {};
 
 TEST_P(CareerTest, ASensiblePlayerLosesNowAndThenButMeetsNoWall) {
   const int seed = GetParam();
-  RestartGame({.dataFolder = TempFolder() / "career", .seed = seed});
+  RestartEngine({.dataFolder = TempFolder() / "career", .seed = seed});
+  // Players get the release, which has no lands, and it must be as good a game. So every other career is one of those.
+  if (seed % 2 == 0) VersionControl::buildSettingVersion().Version = BuildFlavour::producion;
+  StartGame();
   HeadlessPlayer player;
   const Stretch early = PlayUntil(player, 200);
   EXPECT_THAT(early.battles, AllOf(Ge(210), Le(kMostBattlesTo200)));
