@@ -228,6 +228,9 @@ TEST_F(CollectionScreensTest, AbilitiesAreToldInPlainWords) {
       {"sk_honey", "Repairs 8% of the castle, once its health is below 70%."},
   };
   for (const auto& [id, words] : cases) EXPECT_EQ(AbilityInWords(*Assets::Load<DataAbility>(id), {.damage = {100, 0}}), words);
+  // Not "every 1 s", where his gear makes almost a second of it.
+  EXPECT_EQ(AbilityInWords(*Assets::Load<DataAbility>("atk_axe"), {.damage = {100, 0}, .attackSpeed = {0, 0.1f}}),
+            "Hits one foe for 130 every second.");
 
   // A flag lends its effect for a time, a fighter for as long as it stands.
   const auto* gust = Assets::Load<DataAbility>("sk_gust");
